@@ -1,0 +1,27 @@
+namespace Pellan.Engine;
+
+/// <summary>Meshes, textures, materials, sounds and clips by name. Each is read once, when somebody first asks for it.</summary>
+public static class Resources
+{
+    static readonly Dictionary<Type, Func<string, EngineObject>> loaders = [];
+    static readonly Dictionary<(Type, string), EngineObject> loaded = [];
+
+    /// <summary>Each part of the engine brings the loader for its own kind. It answers null when there is no such thing.</summary>
+    internal static void Register<T>(Func<string, T> load) where T : EngineObject => loaders[typeof(T)] = load;
+
+    internal static bool Knows(Type type) => loaders.ContainsKey(type);
+
+    /// <summary>Null, with one error in the log, when there is none of that name.</summary>
+    public static T Get<T>(string name) where T : EngineObject => (T)Get(typeof(T), name);
+
+    public static EngineObject Get(Type type, string name)
+    {
+        if (loaded.TryGetValue((type, name), out var known) && (known is null || known)) return known;
+        EngineObject found = null;
+        try { found = loaders[type](name); }
+        catch (Exception e) { Log.Error($"{type.Name} \"{name}\" cannot be read: {e.Message}"); }
+        if (found is null) Log.Error($"There is no {type.Name} \"{name}\"");
+        else if (found.Name == "") found.Name = name;
+        return loaded[(type, name)] = found;
+    }
+}

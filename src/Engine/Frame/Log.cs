@@ -1,0 +1,31 @@
+namespace Pellan.Engine;
+
+public enum LogLevel { Information, Warning, Error }
+
+/// <summary>What the game has to say about itself. Tests read it: many of its texts are promises.</summary>
+public static class Log
+{
+    /// <summary>Errors and exceptions since the start.</summary>
+    public static int Errors { get; private set; }
+    public static int Exceptions { get; private set; }
+
+    /// <summary>Hears every message.</summary>
+    public static event Action<LogLevel, string> Written;
+
+    public static void Info(string text) => Write(LogLevel.Information, text);
+    public static void Warning(string text) => Write(LogLevel.Warning, text);
+    public static void Error(string text) => Write(LogLevel.Error, text);
+
+    /// <summary>An exception that ended a callback of a component.</summary>
+    public static void Exception(Exception e, Component source)
+    {
+        Exceptions++;
+        Error($"{(source is null ? "Engine" : $"{source.Object?.Path}, {source.GetType().Name}")}: {e}");
+    }
+
+    public static void Write(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error) Errors++;
+        Written?.Invoke(level, text);
+    }
+}

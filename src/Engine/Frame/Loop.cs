@@ -1,0 +1,36 @@
+namespace Pellan.Engine;
+
+/// <summary>One frame of the game, from the clocks to the picture.</summary>
+public static class Loop
+{
+    /// <summary>Set when the game asks to end.</summary>
+    public static bool Quitting { get; private set; }
+    public static void Quit() => Quitting = true;
+
+    public static void Frame(double seconds)
+    {
+        Time.Advance(seconds);
+        Input.BeginFrame();
+        LifeCycle.RunFirstFrames();
+        while (Time.BeginStep())
+        {
+            Input.BeginStep();
+            LifeCycle.RunPhysicsSteps();
+            Physics.Step();
+            Routines.RunAfterPhysicsStep();
+            Time.EndStep();
+        }
+        LifeCycle.RunFrames();
+        DelayedCalls.RunDue();
+        Routines.Run();
+        Animation.Update();
+        LifeCycle.RunLateFrames();
+        Lifetime.RemoveDestroyed();
+        Interface.Update();
+        Particles.Update();
+        Audio.Update();
+        Graphics.Draw();
+        Scenes.WorkOff();
+        Lifetime.RemoveDestroyed();
+    }
+}

@@ -1,0 +1,6 @@
+namespace Pellan.Engine;
+
+static partial class Particles
+{
+    public static void Update() { }
+}

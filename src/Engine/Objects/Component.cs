@@ -1,0 +1,73 @@
+namespace Pellan.Engine;
+
+/// <summary>
+/// A piece of behaviour or appearance on a scene object. Derived classes override the life-cycle methods that they need;
+/// only those are called.
+/// </summary>
+public abstract class Component : EngineObject
+{
+    internal bool created, running, started, waiting;      // OnCreate done; between OnEnable and OnDisable; OnFirstFrame done; queued for it
+    bool enabled = true;
+
+    /// <summary>The scene object that this component belongs to.</summary>
+    public SceneObject Object { get; internal set; }
+
+    public sealed override string Name
+    {
+        get => (object)Object == null ? GetType().Name : Object.Name;
+        set => Object.Name = value;
+    }
+
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value) return;
+            enabled = value;
+            if (created) LifeCycle.Refresh(this);
+        }
+    }
+
+    /// <summary>Enabled, on an active object and not removed.</summary>
+    public bool IsRunning => running;
+
+    /// <summary>After the authored fields were set from data, also on templates.</summary>
+    public virtual void OnDataApplied() { }
+    /// <summary>Once, inside the call that first makes this part of an active object.</summary>
+    public virtual void OnCreate() { }
+    public virtual void OnEnable() { }
+    /// <summary>Once, at the start of the next frame, before its physics steps.</summary>
+    public virtual void OnFirstFrame() { }
+    public virtual void OnPhysicsStep() { }
+    public virtual void OnFrame() { }
+    public virtual void OnLateFrame() { }
+    public virtual void OnDisable() { }
+    public virtual void OnDestroy() { }
+
+    // For the engine's own components, whose inner state hangs on the place, the layer or the ancestors of their object.
+    internal virtual bool WatchesPose => false;
+    internal virtual void PoseChanged() { }
+    internal virtual void LayerChanged() { }
+    internal virtual void AncestorsChanged() { }
+
+    public T Get<T>() where T : class => Object.Get<T>();
+    public T Add<T>() where T : Component, new() => Object.Add<T>();
+
+    /// <summary>Calls the action in the first frame at or after so many seconds of game time, never in this one. Dropped when this component is destroyed.</summary>
+    public void After(float seconds, Action action) => DelayedCalls.Add(this, seconds, action);
+
+    /// <summary>Takes back all delayed calls of this action.</summary>
+    public void Cancel(Action action) => DelayedCalls.Cancel(this, action);
+
+    /// <summary>Runs steps: the first at once, the next after each wait. Ends with this component.</summary>
+    public Routine Run(IEnumerator<Wait> steps, bool onlyWhileActive = false) => Routines.Start(this, steps, onlyWhileActive);
+
+    internal override void Remove()
+    {
+        if (gone) return;
+        LifeCycle.End(this);
+        gone = true;
+        if ((object)Object != null) Object.Detach(this);
+    }
+}

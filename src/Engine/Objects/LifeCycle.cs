@@ -1,0 +1,118 @@
+using System.Reflection;
+
+namespace Pellan.Engine;
+
+/// <summary>Calls the life-cycle methods of components: only those that a class overrides, each guarded for itself.</summary>
+static class LifeCycle
+{
+    [Flags] enum Calls { FirstFrame = 1, PhysicsStep = 2, Frame = 4, LateFrame = 8, Early = 16 }
+
+    static readonly Dictionary<Type, Calls> callsOf = [];
+    static readonly PhaseList earlyFrames = new(), frames = new(), lateFrames = new(), physicsSteps = new();
+    static List<Component> newcomers = [], starting = [];
+
+    /// <summary>Brings a component's state in line with its object's and its own switch.</summary>
+    public static void Refresh(Component c)
+    {
+        bool active = c.Object.Active;
+        if (!c.created && active && !c.gone)
+        {
+            c.created = true;
+            Guard(c, static x => x.OnCreate());
+        }
+        bool run = c.created && !c.gone && c.Enabled && c.Object.Active;
+        if (run == c.running) return;
+        c.running = run;
+        if (run)
+        {
+            if (c.started) Join(c);
+            else AwaitFirstFrame(c);
+            Guard(c, static x => x.OnEnable());
+        }
+        else
+        {
+            Leave(c);
+            Guard(c, static x => x.OnDisable());
+        }
+    }
+
+    /// <summary>The last calls of a component that is being removed, with its object still readable.</summary>
+    public static void End(Component c)
+    {
+        if (c.running)
+        {
+            c.running = false;
+            Leave(c);
+            Guard(c, static x => x.OnDisable());
+        }
+        if (!c.created) return;
+        c.created = false;
+        Guard(c, static x => x.OnDestroy());
+    }
+
+    public static void RunFirstFrames()
+    {
+        (starting, newcomers) = (newcomers, starting);
+        for (int i = 0; i < starting.Count; i++)
+        {
+            var c = starting[i];
+            c.waiting = false;
+            if (!c.running || c.started) continue;
+            c.started = true;
+            Join(c);
+            Guard(c, static x => x.OnFirstFrame());
+        }
+        starting.Clear();
+    }
+
+    public static void RunPhysicsSteps() => physicsSteps.Run(static x => x.OnPhysicsStep());
+
+    public static void RunFrames()
+    {
+        earlyFrames.Run(static x => x.OnFrame());
+        frames.Run(static x => x.OnFrame());
+    }
+
+    public static void RunLateFrames() => lateFrames.Run(static x => x.OnLateFrame());
+
+    /// <summary>An exception ends only the callback it arises in.</summary>
+    public static void Guard(Component c, Action<Component> call)
+    {
+        try { call(c); }
+        catch (Exception e) { Log.Exception(e, c); }
+    }
+
+    static void AwaitFirstFrame(Component c)
+    {
+        if (c.waiting) return;
+        c.waiting = true;
+        newcomers.Add(c);
+    }
+
+    static void Join(Component c)
+    {
+        var calls = CallsOf(c.GetType());
+        if ((calls & Calls.PhysicsStep) != 0) physicsSteps.Add(c);
+        if ((calls & Calls.Frame) != 0) ((calls & Calls.Early) != 0 ? earlyFrames : frames).Add(c);
+        if ((calls & Calls.LateFrame) != 0) lateFrames.Add(c);
+    }
+
+    static void Leave(Component c)
+    {
+        var calls = CallsOf(c.GetType());
+        if ((calls & Calls.PhysicsStep) != 0) physicsSteps.Remove(c);
+        if ((calls & Calls.Frame) != 0) ((calls & Calls.Early) != 0 ? earlyFrames : frames).Remove(c);
+        if ((calls & Calls.LateFrame) != 0) lateFrames.Remove(c);
+    }
+
+    static Calls CallsOf(Type type)
+    {
+        if (callsOf.TryGetValue(type, out var calls)) return calls;
+        bool Overrides(string method) => type.GetMethod(method, Type.EmptyTypes).DeclaringType != typeof(Component);
+        if (Overrides(nameof(Component.OnPhysicsStep))) calls |= Calls.PhysicsStep;
+        if (Overrides(nameof(Component.OnFrame))) calls |= Calls.Frame;
+        if (Overrides(nameof(Component.OnLateFrame))) calls |= Calls.LateFrame;
+        if (type.GetCustomAttribute<RunsEarlyAttribute>() != null) calls |= Calls.Early;
+        return callsOf[type] = calls;
+    }
+}

@@ -1,0 +1,263 @@
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+/// <summary>
+/// A thing in the world: a name, a place, components that give it looks and behaviour, and children that move with it.
+/// Where it stands is in SceneObject.Pose.cs, how it is found in SceneObject.Search.cs.
+/// </summary>
+public sealed partial class SceneObject : EngineObject
+{
+    static int lastId;
+
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
+    string name;
+    int layer;
+    bool activeSelf = true;
+    bool live;                  // a root that takes part in the world; templates and objects under construction do not
+
+    /// <summary>A new object at the origin of the active scene, or below a parent.</summary>
+    public SceneObject(string name, SceneObject parent = null) : this(name)
+    {
+        if (parent) SetParentLocal(parent);
+        else EnterScene(Scenes.Active);
+    }
+
+    SceneObject(string name)
+    {
+        this.name = name ?? "";
+        Id = ++lastId;
+        ObjectIndex.Add(this);
+    }
+
+    /// <summary>An object that belongs to no scene yet. Nothing of it runs before it enters one or gets a parent that runs.</summary>
+    internal static SceneObject Unplaced(string name) => new(name);
+
+    public override string Name
+    {
+        get => name;
+        set
+        {
+            if (name == value) return;
+            ObjectIndex.Remove(this);
+            name = value ?? "";
+            ObjectIndex.Add(this);
+        }
+    }
+
+    /// <summary>Counts up from 1 in the order of making.</summary>
+    public int Id { get; }
+    public string Tag { get; set; } = "";
+    public bool IsStatic { get; set; }
+    /// <summary>The template file that this object, or the copy's original, was read from.</summary>
+    public string Template { get; internal set; }
+    public SceneObject Parent { get; private set; }
+    public Scene Scene { get; private set; }
+    public IReadOnlyList<SceneObject> Children => children;
+    public IReadOnlyList<Component> Components => components;
+    public SceneObject Root => (object)Parent == null ? this : Parent.Root;
+
+    /// <summary>0 to 31, see Layers. Other numbers are ignored with a warning.</summary>
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            if (value == layer) return;
+            if (value is < 0 or > 31) { Log.Warning($"{name}: there is no layer {value}"); return; }
+            layer = value;
+            foreach (var c in components) c.LayerChanged();
+        }
+    }
+
+    /// <summary>The object's own switch.</summary>
+    public bool ActiveSelf => activeSelf;
+
+    /// <summary>Whether it takes part in the world: its own switch, those of all ancestors, and a scene around them.</summary>
+    public bool Active { get; private set; }
+
+    public void SetActive(bool active)
+    {
+        if (activeSelf == active || gone) return;
+        activeSelf = active;
+        UpdateActive();
+    }
+
+    public T Add<T>() where T : Component, new()
+    {
+        var c = new T();
+        Attach(c);
+        return c;
+    }
+
+    /// <summary>Adds a component made elsewhere. It must not belong to an object yet.</summary>
+    public void Attach(Component c)
+    {
+        Quietly(c);
+        LifeCycle.Refresh(c);
+    }
+
+    /// <summary>Adds a component without a call: the maker of a whole tree wakes it when all references stand.</summary>
+    internal void Quietly(Component c)
+    {
+        if ((object)c.Object != null) throw new InvalidOperationException($"{c} belongs to {c.Object} already");
+        c.Object = this;
+        components.Add(c);
+        ObjectIndex.Add(c);
+        if (c.WatchesPose) WatchPose();
+    }
+
+    internal void Detach(Component c)
+    {
+        components.Remove(c);
+        ObjectIndex.Remove(c);
+    }
+
+    /// <summary>Changes the parent and keeps the place in the world. Null makes it a root of its scene.</summary>
+    public void SetParent(SceneObject parent)
+    {
+        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        SetParentLocal(parent);
+        Position = position;
+        Rotation = rotation;
+        LocalScale = parent ? SafeDivide(scale, parent.WorldScale) : scale;
+    }
+
+    /// <summary>Changes the parent and keeps position, rotation and scale as they read relative to it.</summary>
+    public void SetParentLocal(SceneObject parent)
+    {
+        if (parent ? parent == Parent : (object)Parent == null && live) return;
+        for (var above = parent; (object)above != null; above = above.Parent)
+            if ((object)above == this) { Log.Error($"{name} cannot be put below itself"); return; }
+        var home = Scene;
+        Leave();
+        if (parent)
+        {
+            Parent = parent;
+            parent.children.Add(this);
+            live = false;
+            SetScene(parent.Scene);
+        }
+        else
+        {
+            live = true;
+            (home ?? Scenes.Active).Add(this);
+            SetScene(home ?? Scenes.Active);
+        }
+        MarkMoved();
+        TellAncestorsChanged();
+        ParentChanged(this);
+        UpdateActive();
+    }
+
+    /// <summary>The interface toolkit gives objects that come below an interface element a rectangle.</summary>
+    internal static Action<SceneObject> ParentChanged = static _ => { };
+
+    /// <summary>Makes it a root of a scene and wakes it.</summary>
+    internal void EnterScene(Scene scene)
+    {
+        PlaceIn(scene);
+        Wake();
+    }
+
+    /// <summary>Makes it a root of a scene. Its components hear of it only when it is woken.</summary>
+    internal void PlaceIn(Scene scene)
+    {
+        Leave();
+        live = true;
+        scene.Add(this);
+        SetScene(scene);
+        SetActiveFlags();
+    }
+
+    internal void Wake() => RefreshComponents();
+
+    /// <summary>Place among its siblings. A number beyond the end means the last.</summary>
+    public int SiblingIndex
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            var all = Siblings;
+            int from = all.IndexOf(this);
+            if (from < 0) return;
+            all.RemoveAt(from);
+            all.Insert(Math.Clamp(value, 0, all.Count), this);
+            ParentChanged(this);
+        }
+    }
+
+    public void SetFirst() => SiblingIndex = 0;
+    public void SetLast() => SiblingIndex = int.MaxValue;
+
+    List<SceneObject> Siblings => (object)Parent != null ? Parent.children : (object)Scene != null ? Scene.roots : [];
+
+    void Leave()
+    {
+        if ((object)Parent != null) Parent.children.Remove(this);
+        else if ((object)Scene != null) Scene.roots.Remove(this);
+        Parent = null;
+    }
+
+    void SetScene(Scene scene)
+    {
+        if ((object)Scene == scene) return;
+        Scene = scene;
+        foreach (var child in children) child.SetScene(scene);
+    }
+
+    /// <summary>First all flags, then the calls: whoever is called sees the whole tree as it will be.</summary>
+    void UpdateActive()
+    {
+        if (SetActiveFlags()) RefreshComponents();
+    }
+
+    bool SetActiveFlags()
+    {
+        bool active = activeSelf && !gone && ((object)Parent != null ? Parent.Active : live);
+        if (active == Active) return false;
+        Active = active;
+        foreach (var child in children) child.SetActiveFlags();
+        return true;
+    }
+
+    void RefreshComponents()
+    {
+        for (int i = 0; i < components.Count; i++) LifeCycle.Refresh(components[i]);
+        for (int i = 0; i < children.Count; i++) children[i].RefreshComponents();
+    }
+
+    void TellAncestorsChanged()
+    {
+        for (int i = 0; i < components.Count; i++) components[i].AncestorsChanged();
+        for (int i = 0; i < children.Count; i++) children[i].TellAncestorsChanged();
+    }
+
+    internal override void Remove()
+    {
+        if (gone) return;
+        EndComponents();
+        Leave();
+        Forget();
+    }
+
+    void EndComponents()
+    {
+        for (int i = 0; i < components.Count; i++) LifeCycle.End(components[i]);
+        for (int i = 0; i < children.Count; i++) children[i].EndComponents();
+    }
+
+    void Forget()
+    {
+        gone = true;
+        Active = false;
+        ObjectIndex.Remove(this);
+        foreach (var c in components)
+        {
+            c.gone = true;
+            ObjectIndex.Remove(c);
+        }
+        foreach (var child in children) child.Forget();
+    }
+}

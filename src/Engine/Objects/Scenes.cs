@@ -1,0 +1,96 @@
+namespace Pellan.Engine;
+
+/// <summary>
+/// The open scenes. They change only between two frames: requests are queued and worked off in order,
+/// and every requested scene is complete and created before the next frame begins.
+/// </summary>
+public static class Scenes
+{
+    static readonly List<Scene> open = [];
+    static readonly Queue<(string name, bool alone)> requests = new();
+    static Scene active = new("");
+    static (string name, bool alone) last;
+
+    /// <summary>Objects that outlive single loads.</summary>
+    public static Scene Persistent { get; } = new("Persistent") { Loaded = true };
+
+    public static IReadOnlyList<Scene> Open => open;
+
+    /// <summary>Where new objects go. Only a single load and this setter change it.</summary>
+    public static Scene Active
+    {
+        get => active;
+        set
+        {
+            active = value;
+            SceneFiles.ApplyHead(value);
+        }
+    }
+
+    static Scenes() => Reset();
+
+    /// <summary>Opens a scene in place of all others, between this frame and the next. False when there is none of that name.</summary>
+    public static bool Load(string name) => Request(name, true);
+
+    /// <summary>Opens one more scene. It does not become active by itself.</summary>
+    public static bool Add(string name) => Request(name, false);
+
+    /// <summary>Moves a root object out of its scene, so that single loads leave it alone.</summary>
+    public static void Keep(SceneObject root) => root.EnterScene(Persistent);
+
+    public static Scene Find(string name) => open.Find(x => x.Name == name);
+
+    internal static int OrderOf(Scene scene) => scene == null ? int.MaxValue : open.IndexOf(scene);
+
+    static bool Request(string name, bool alone)
+    {
+        if (!SceneFiles.Exists(name))
+        {
+            Log.Error($"There is no scene \"{name}\"");
+            return false;
+        }
+        if (alone && requests.Count > 0 && last == (name, true)) return true;      // a round restart asks in every frame
+        requests.Enqueue(last = (name, alone));
+        return true;
+    }
+
+    /// <summary>Works off all requests, those of the creation calls included.</summary>
+    internal static void WorkOff()
+    {
+        while (requests.TryDequeue(out var request))
+        {
+            if (request.alone) CloseAll();
+            var scene = new Scene(request.name);
+            open.Add(scene);
+            if (request.alone)
+            {
+                Time.SceneLoaded();
+                active = scene;
+            }
+            var roots = SceneFiles.Build(request.name);
+            if (request.alone) SceneFiles.ApplyHead(scene);
+            foreach (var root in roots) root.PlaceIn(scene);
+            scene.Loaded = true;
+            foreach (var root in roots) root.Wake();
+        }
+    }
+
+    static void CloseAll()
+    {
+        foreach (var scene in open.ToArray())
+        {
+            if (scene == Persistent) continue;
+            scene.Loaded = false;
+            for (int i = scene.roots.Count - 1; i >= 0; i--) DestroyNow(scene.roots[i]);
+            open.Remove(scene);
+        }
+    }
+
+    static void Reset()
+    {
+        open.Clear();
+        open.Add(Persistent);
+        active = new Scene("") { Loaded = true };
+        open.Add(active);
+    }
+}

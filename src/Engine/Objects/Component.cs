@@ -45,6 +45,17 @@ public abstract class Component : EngineObject
     public virtual void OnDisable() { }
     public virtual void OnDestroy() { }
 
+    // From the physics, after each step: to all components of the body's object, or of the collider's when it has no body.
+    // An end always follows a begin.
+    public virtual void OnContactBegin(Contact contact) { }
+    public virtual void OnContactStay(Contact contact) { }
+    public virtual void OnContactEnd(Contact contact) { }
+
+    // To all components of the collider's object and, when it is another one, of its body's. Both sides are told.
+    public virtual void OnTriggerBegin(Collider other) { }
+    public virtual void OnTriggerStay(Collider other) { }
+    public virtual void OnTriggerEnd(Collider other) { }
+
     // For the engine's own components, whose inner state hangs on the place, the layer or the ancestors of their object.
     internal virtual bool WatchesPose => false;
     internal virtual void PoseChanged() { }

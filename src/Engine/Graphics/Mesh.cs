@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+/// <summary>
+/// Points and triangles, always readable: hits look up the material under a point, decals are cut from triangles.
+/// The arrays are the mesh's own. After changing one in place, assign it again.
+/// </summary>
+public sealed class Mesh : EngineObject
+{
+    Vector3[] positions = [], normals = [];
+    Vector4[] tangents = [], colors = [];
+    Vector2[] uv = [], surface = [];
+    BoneWeight[] weights = [];
+    readonly List<int[]> submeshes = [[]];
+    Bounds bounds = Bounds.Empty;
+
+    public Mesh(string name = "") => Name = name;
+
+    /// <summary>Counts changes, so that the graphics card's copy is renewed when the mesh is next drawn.</summary>
+    internal int Version { get; private set; }
+
+    public Vector3[] Positions
+    {
+        get => positions;
+        set
+        {
+            positions = value;
+            bounds = Bounds.Empty;
+            foreach (var p in value) bounds = bounds.With(p);
+            Version++;
+        }
+    }
+
+    public Vector3[] Normals { get => normals; set => Set(ref normals, value); }
+    public Vector4[] Tangents { get => tangents; set => Set(ref tangents, value); }
+    /// <summary>Linear red, green and blue; the fourth number is baked occlusion: 1 in the open, 0 in a corner.</summary>
+    public Vector4[] Colors { get => colors; set => Set(ref colors, value); }
+    /// <summary>Places in the material's main texture.</summary>
+    public Vector2[] UV { get => uv; set => Set(ref uv, value); }
+    /// <summary>The second set: gloss, and glow or, on ground, the share of the second texture.</summary>
+    public Vector2[] UV2 { get => surface; set => Set(ref surface, value); }
+    public BoneWeight[] Weights { get => weights; set => Set(ref weights, value); }
+    /// <summary>From the mesh's axes to those of each bone.</summary>
+    public Matrix4x4[] BindPoses { get; set; } = [];
+
+    /// <summary>Around all points, right as soon as they are set. A wider one can be given, for points that a shader moves.</summary>
+    public Bounds Bounds { get => bounds.IsEmpty ? default : bounds; set => bounds = value; }
+
+    /// <summary>One list of triangles for each material. More submeshes keep the lists that are there.</summary>
+    public int SubmeshCount
+    {
+        get => submeshes.Count;
+        set
+        {
+            while (submeshes.Count > value) submeshes.RemoveAt(submeshes.Count - 1);
+            while (submeshes.Count < value) submeshes.Add([]);
+            Version++;
+        }
+    }
+
+    /// <summary>Three corners a triangle, clockwise as seen from the front. Reads all submeshes in a row; setting makes it one submesh.</summary>
+    public int[] Triangles
+    {
+        get => submeshes.Count == 1 ? submeshes[0] : [.. submeshes.SelectMany(x => x)];
+        set
+        {
+            submeshes.Clear();
+            submeshes.Add(value);
+            Version++;
+        }
+    }
+
+    public int[] GetTriangles(int submesh) => submeshes[submesh];
+
+    public void SetTriangles(int submesh, int[] corners)
+    {
+        submeshes[submesh] = corners;
+        Version++;
+    }
+
+    void Set<T>(ref T field, T value)
+    {
+        field = value;
+        Version++;
+    }
+}
+
+/// <summary>Up to four bones that move a point. The shares add up to 1.</summary>
+public record struct BoneWeight(int Bone0, int Bone1, int Bone2, int Bone3, float Weight0, float Weight1, float Weight2, float Weight3);

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+/// <summary>A picture in memory, first row on top. The graphics card gets a copy when it is drawn.</summary>
+public sealed class Texture : EngineObject
+{
+    readonly uint[] pixels;
+
+    public Texture(int width, int height, string name = "")
+    {
+        (Width, Height, Name) = (width, height, name);
+        pixels = new uint[width * height];
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    /// <summary>Repeats beyond its edges; otherwise the pixels of the edge go on.</summary>
+    public bool Repeat { get; set; } = true;
+    /// <summary>Blends neighbouring pixels, and keeps smaller copies for the distance. Text and pixel art want neither.</summary>
+    public bool Smooth { get; set; } = true;
+
+    /// <summary>All pixels, four bytes each: red, green, blue, opacity. Call Changed after writing.</summary>
+    public uint[] Pixels => pixels;
+
+    internal int Version { get; private set; }
+    internal (int from, int to) ChangedRows { get; set; }
+
+    /// <summary>Tells that pixels were written, in these rows or in all.</summary>
+    public void Changed(int fromRow = 0, int toRow = int.MaxValue)
+    {
+        var (from, to) = ChangedRows;
+        ChangedRows = from == to ? (fromRow, Math.Min(toRow, Height)) : (Math.Min(from, fromRow), Math.Max(to, Math.Min(toRow, Height)));
+        Version++;
+    }
+}
+
+/// <summary>A part of a texture that the interface shows as a picture.</summary>
+public sealed class Sprite(Texture texture, Rect area, Vector2 pivot, float pixelsPerUnit = 100) : EngineObject
+{
+    public Sprite(Texture texture) : this(texture, new(0, 0, texture.Width, texture.Height), new(0.5f)) => Name = texture.Name;
+
+    public Texture Texture { get; } = texture;
+    /// <summary>In pixels of the texture, from its upper left corner.</summary>
+    public Rect Area { get; } = area;
+    public Vector2 Pivot { get; } = pivot;
+    public float PixelsPerUnit { get; } = pixelsPerUnit;
+    /// <summary>Widths of the rims that keep their size when the sprite is stretched: left, bottom, right, top.</summary>
+    public Vector4 Border { get; set; }
+}

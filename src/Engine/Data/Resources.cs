@@ -9,19 +9,23 @@ public static class Resources
     /// <summary>Each part of the engine brings the loader for its own kind. It answers null when there is no such thing.</summary>
     internal static void Register<T>(Func<string, T> load) where T : EngineObject => loaders[typeof(T)] = load;
 
-    internal static bool Knows(Type type) => loaders.ContainsKey(type);
-
     /// <summary>Null, with one error in the log, when there is none of that name.</summary>
-    public static T Get<T>(string name) where T : EngineObject => (T)Get(typeof(T), name);
+    public static T Get<T>(string name) where T : EngineObject
+    {
+        bool first = !loaded.ContainsKey((typeof(T), name));
+        var found = Find(typeof(T), name);
+        if (first && found is null) Log.Error($"There is no {typeof(T).Name} \"{name}\"");
+        return (T)found;
+    }
 
-    public static EngineObject Get(Type type, string name)
+    /// <summary>The same without a word about what is missing.</summary>
+    internal static EngineObject Find(Type type, string name)
     {
         if (loaded.TryGetValue((type, name), out var known) && (known is null || known)) return known;
         EngineObject found = null;
-        try { found = loaders[type](name); }
+        try { if (loaders.TryGetValue(type, out var load)) found = load(name); }
         catch (Exception e) { Log.Error($"{type.Name} \"{name}\" cannot be read: {e.Message}"); }
-        if (found is null) Log.Error($"There is no {type.Name} \"{name}\"");
-        else if (found.Name == "") found.Name = name;
+        if (found is not null && found.Name == "") found.Name = name;
         return loaded[(type, name)] = found;
     }
 }

@@ -9,6 +9,7 @@ namespace Pellan.Engine;
 public abstract class EngineObject
 {
     internal bool gone;
+    internal EngineObject copy;         // its twin, while a tree that holds it is being copied
 
     public virtual string Name { get; set; } = "";
 

@@ -1,0 +1,35 @@
+using System.Reflection;
+
+namespace Pellan.Engine;
+
+/// <summary>
+/// An operation of a component that data names: what a button does when it is clicked. Written as "Component.method" or
+/// "path/Component.method", with a value in brackets for methods that take one.
+/// </summary>
+public sealed class Call
+{
+    readonly Component target;
+    readonly MethodInfo method;
+    readonly object[] arguments;
+
+    Call(Component target, MethodInfo method, object[] arguments) => (this.target, this.method, this.arguments) = (target, method, arguments);
+
+    /// <summary>Null when the component has no operation of this name.</summary>
+    public static Call To(Component target, string operation, params object[] arguments) =>
+        Find(target.GetType(), operation) is { } method ? new Call(target, method, arguments) : null;
+
+    /// <summary>Only what is marked as an operation can be reached by name.</summary>
+    internal static MethodInfo Find(Type type, string name) =>
+        type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy)
+            .FirstOrDefault(x => x.Name == name && x.GetCustomAttribute<OperationAttribute>() != null);
+
+    /// <summary>Does nothing when the component is gone or the method lacks an argument.</summary>
+    public void Invoke()
+    {
+        if (!target || method.GetParameters().Length != arguments.Length) return;
+        try { method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null); }
+        catch (Exception e) { Log.Exception(e, target); }
+    }
+
+    internal Call Repointed(Func<object, object> repoint) => new((Component)repoint(target), method, [.. arguments.Select(repoint)]);
+}

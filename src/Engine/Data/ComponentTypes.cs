@@ -1,0 +1,27 @@
+using System.Reflection;
+
+namespace Pellan.Engine;
+
+/// <summary>The closed table of component classes that data and scripts may name.</summary>
+public static class ComponentTypes
+{
+    static readonly Dictionary<string, Type> byName = [];
+    static readonly HashSet<Assembly> assemblies = [];
+
+    static ComponentTypes() => Register(typeof(Component).Assembly);
+
+    /// <summary>Takes in all public component classes of an assembly. The program does this once, before its first scene.</summary>
+    public static void Register(Assembly assembly)
+    {
+        if (!assemblies.Add(assembly)) return;
+        foreach (var type in assembly.GetExportedTypes())
+            if (typeof(Component).IsAssignableFrom(type) && !type.IsAbstract) byName[type.Name] = type;
+    }
+
+    /// <summary>Null for an unknown name.</summary>
+    public static Type Find(string name) => byName.GetValueOrDefault(name);
+
+    public static IReadOnlyCollection<string> Names => byName.Keys;
+
+    internal static bool IsOurs(Type type) => assemblies.Contains(type.Assembly);
+}

@@ -1,0 +1,95 @@
+using YamlDotNet.Core;
+using YamlDotNet.Core.Events;
+
+namespace Pellan.Engine;
+
+/// <summary>A value in a data file and the place where it stands: a text, a list, or named fields.</summary>
+public sealed class DataNode
+{
+    readonly string file;
+    readonly int line;
+
+    DataNode(string file, int line) => (this.file, this.line) = (file, line);
+
+    /// <summary>Null for lists and fields. A value left empty is an empty text.</summary>
+    public string Text { get; private set; }
+    public List<DataNode> Items { get; private set; }
+    public List<(string Name, DataNode Value)> Fields { get; private set; }
+
+    /// <summary>Left empty, or "null" without quotes.</summary>
+    public bool IsNull { get; private set; }
+
+    /// <summary>The field of this name, or null.</summary>
+    public DataNode this[string name]
+    {
+        get
+        {
+            if (Fields != null)
+                foreach (var (known, value) in Fields)
+                    if (known == name) return value;
+            return null;
+        }
+    }
+
+    /// <summary>Reads a file of the content folder. Null when it is empty or cannot be read; the reason stands in the log.</summary>
+    public static DataNode Load(string path)
+    {
+        string name = Path.GetRelativePath(Content.Folder, path).Replace('\\', '/');
+        try { return Parse(File.ReadAllText(path), name); }
+        catch (IOException e) { Log.Error($"{name}: {e.Message}"); }
+        return null;
+    }
+
+    public static DataNode Parse(string text, string file)
+    {
+        try
+        {
+            var parser = new Parser(new StringReader(text));
+            parser.Consume<StreamStart>();
+            if (!parser.TryConsume<DocumentStart>(out _)) return null;
+            return Read(parser, file);
+        }
+        catch (YamlException e)
+        {
+            Log.Error($"{file}:{e.Start.Line}: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Says in the log what is wrong here.</summary>
+    public void Report(string fault) => Log.Error($"{file}:{line}: {fault}");
+
+    /// <summary>A text at the same place.</summary>
+    internal DataNode With(string text) => new(file, line) { Text = text };
+
+    public override string ToString() => Text ?? (Items != null ? "a list" : "named fields");
+
+    static DataNode Read(Parser parser, string file)
+    {
+        var at = parser.Current;
+        var node = new DataNode(file, (int)at.Start.Line);
+        if (parser.TryConsume<Scalar>(out var scalar))
+        {
+            node.Text = scalar.Value;
+            node.IsNull = scalar.Style == ScalarStyle.Plain && scalar.Value is "" or "null" or "~";
+        }
+        else if (parser.TryConsume<SequenceStart>(out _))
+        {
+            node.Items = [];
+            while (!parser.TryConsume<SequenceEnd>(out _)) node.Items.Add(Read(parser, file));
+        }
+        else if (parser.TryConsume<MappingStart>(out _))
+        {
+            node.Fields = [];
+            while (!parser.TryConsume<MappingEnd>(out _))
+            {
+                var name = parser.Consume<Scalar>();
+                var value = Read(parser, file);
+                if (node[name.Value] != null) value.Report($"\"{name.Value}\" stands here twice");
+                else node.Fields.Add((name.Value, value));
+            }
+        }
+        else throw new YamlException(at.Start, at.End, "Anchors and aliases are not used here: make a template instead");
+        return node;
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+/// <summary>
+/// Makes scene objects from a data file. First all objects and components come into being, then fields are set:
+/// so every path finds its end, wherever it stands in the file.
+/// </summary>
+sealed class ObjectReader
+{
+    readonly List<SceneObject> roots = [];
+    readonly List<(Component component, DataNode fields, SceneObject from)> components = [];
+    readonly List<(SceneObject instance, DataNode set)> overrides = [];
+
+    public static List<SceneObject> ReadAll(DataNode objects)
+    {
+        var reader = new ObjectReader();
+        reader.AddChildren(null, objects);
+        reader.SetFields();
+        return reader.roots;
+    }
+
+    public static SceneObject ReadOne(DataNode node, string name)
+    {
+        var reader = new ObjectReader();
+        reader.Add(null, node, name);
+        reader.SetFields();
+        return reader.roots.FirstOrDefault();
+    }
+
+    void AddChildren(SceneObject parent, DataNode nodes)
+    {
+        if (nodes == null || nodes.IsNull) return;
+        if (nodes.Items == null) { nodes.Report("this should be a list of objects"); return; }
+        foreach (var node in nodes.Items) Add(parent, node, "");
+    }
+
+    void Add(SceneObject parent, DataNode node, string name)
+    {
+        if (node.Fields == null) { node.Report("an object needs named entries such as \"name: Door\""); return; }
+        SceneObject made;
+        if (node["part"] is { } part)
+        {
+            made = parent is null ? null : ScenePath.Find(parent, part.Text ?? "");
+            if (made is null) { part.Report($"there is no part \"{part}\" here"); return; }
+        }
+        else
+        {
+            made = Make(node, name);
+            if (parent is null) roots.Add(made);
+            else made.PutBelow(parent);
+        }
+        foreach (var (key, value) in node.Fields) Apply(made, key, value);
+    }
+
+    static SceneObject Make(DataNode node, string name)
+    {
+        SceneObject made = null;
+        if (node["template"] is { } template)
+        {
+            if (Templates.Find(template.Text) is { } original) made = original.CopyUnplaced();
+            else template.Report($"there is no template \"{template}\"");
+        }
+        made ??= SceneObject.Unplaced(name);
+        if (node["name"] is { Text: not null } given) made.Name = given.Text;
+        return made;
+    }
+
+    void Apply(SceneObject o, string key, DataNode value)
+    {
+        switch (key)
+        {
+            case "name" or "template" or "part": break;
+            case "model":
+                if (Resources.Find(typeof(Model), value.Text ?? "") is Model model) model.AddTo(o);
+                else value.Report($"there is no model \"{value}\"");
+                break;
+            case "active": o.SetActive(ValueReader.Read(value, true)); break;
+            case "static": o.IsStatic = ValueReader.Read(value, false); break;
+            case "tag": o.Tag = ValueReader.Read(value, ""); break;
+            case "layer":
+                if (Layers.Number(value.Text) is >= 0 and int layer) o.Layer = layer;
+                else value.Report($"there is no layer \"{value}\"");
+                break;
+            case "position": o.LocalPosition = ValueReader.Read(value, Vector3.Zero); break;
+            case "rotation": o.LocalEulerAngles = ValueReader.Read(value, Vector3.Zero); break;
+            case "scale": o.LocalScale = ValueReader.Read(value, Vector3.One); break;
+            case "rect": AddComponent(o, nameof(UiRect), value); break;
+            case "components": AddComponents(o, value); break;
+            case "children": AddChildren(o, value); break;
+            case "set": overrides.Add((o, value)); break;
+            default: value.Report($"objects have no entry \"{key}\""); break;
+        }
+    }
+
+    void AddComponents(SceneObject o, DataNode list)
+    {
+        if (list.Items == null) { list.Report("this should be a list of components"); return; }
+        foreach (var entry in list.Items)
+        {
+            if (entry.Text != null) AddComponent(o, entry.Text, entry.With(""));
+            else if (entry.Fields == null) entry.Report("a component is written as \"- Name: {field: value}\"");
+            else foreach (var (name, fields) in entry.Fields) AddComponent(o, name, fields);
+        }
+    }
+
+    void AddComponent(SceneObject o, string name, DataNode fields)
+    {
+        if (ComponentTypes.Find(name) is not { } type) { fields.Report($"there is no component \"{name}\""); return; }
+        var made = (Component)Activator.CreateInstance(type);
+        o.Quietly(made);
+        components.Add((made, fields, o));
+    }
+
+    void SetFields()
+    {
+        var outer = ScenePath.Roots;        // a template may be read for the first time in the middle of a scene
+        ScenePath.Roots = roots;
+        foreach (var (component, fields, from) in components)
+            if (fields.Text != "") ValueReader.Fill(component, fields, from);
+        foreach (var (instance, set) in overrides) Override(instance, set);
+        ScenePath.Roots = outer;
+        foreach (var root in roots) root.TellDataApplied();
+    }
+
+    /// <summary>"Inner part/Component.field: value"</summary>
+    static void Override(SceneObject instance, DataNode set)
+    {
+        if (set.Fields == null) { set.Report("this should be fields such as \"Component.field: value\""); return; }
+        foreach (var (key, value) in set.Fields)
+        {
+            int dot = key.LastIndexOf('.'), slash = key.LastIndexOf('/', Math.Max(0, dot));
+            if (dot <= slash) { value.Report($"\"{key}\" should be \"Component.field\" or \"path/Component.field\""); continue; }
+            var part = slash < 0 ? instance : ScenePath.Find(instance, key[..slash]);
+            string name = key[(slash + 1)..dot];
+            if (part is null) value.Report($"there is no part \"{key[..slash]}\" here");
+            else if (ComponentTypes.Find(name) is not { } type) value.Report($"there is no component \"{name}\"");
+            else if (part.Get(type) is not { } component) value.Report($"{part.Path} has no {name}");
+            else ValueReader.SetField(component, key[(dot + 1)..], value, instance);
+        }
+    }
+}

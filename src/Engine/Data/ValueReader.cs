@@ -1,0 +1,119 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+/// <summary>Turns what a data file says into values of fields. What is wrong is reported with its place and leaves the default.</summary>
+static class ValueReader
+{
+    static readonly Dictionary<Type, Func<string, object>> parsers = new()
+    {
+        [typeof(string)] = x => x,
+        [typeof(bool)] = x => bool.Parse(x),
+        [typeof(int)] = x => int.Parse(x, CultureInfo.InvariantCulture),
+        [typeof(float)] = x => float.Parse(x, CultureInfo.InvariantCulture),
+    };
+
+    /// <summary>Sets the named fields of a component or record. Paths in them start at the given object.</summary>
+    public static void Fill(object target, DataNode fields, SceneObject from)
+    {
+        if (fields.IsNull) return;
+        if (fields.Fields == null) { fields.Report($"{target.GetType().Name} needs named fields, not {fields}"); return; }
+        foreach (var (name, value) in fields.Fields) SetField(target, name, value, from);
+    }
+
+    public static void SetField(object target, string name, DataNode node, SceneObject from)
+    {
+        var field = StoredType.Of(target.GetType()).Find(name);
+        if (field == null) { node.Report($"{target.GetType().Name} has no field \"{name}\""); return; }
+        try
+        {
+            if (Read(field.Type, node, from, field.Kind == DataKind.Record ? field.Get(target) : null, out object value)) field.Set(target, value);
+        }
+        catch (Exception e) { node.Report($"{target.GetType().Name}.{name}: {e.Message}"); }
+    }
+
+    /// <summary>False after a report. A record that is there already keeps the fields that are not named.</summary>
+    public static bool Read(Type type, DataNode node, SceneObject from, object present, out object value)
+    {
+        value = null;
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        var kind = DataKinds.Of(type);
+        if (node.IsNull && type != typeof(string))
+        {
+            if (!type.IsValueType) return true;
+            node.Report($"a {type.Name} is missing here");
+            return false;
+        }
+        if (kind == DataKind.List) return ReadList(type, node, from, out value);
+        if (node.Text == null)
+        {
+            if (node.Items != null && VectorOf(type, node, out value)) return true;
+            if (node.Fields == null || kind != DataKind.Record && !type.IsValueType) { node.Report($"this should be a {type.Name}, not {node}"); return false; }
+            value = present ?? Activator.CreateInstance(type);
+            Fill(value, node, from);
+            return true;
+        }
+        value = kind switch
+        {
+            DataKind.Reference => ScenePath.Reference(type, node, from),
+            DataKind.Call => ScenePath.Call(node, from),
+            _ when typeof(EngineObject).IsAssignableFrom(type) => Resources.Find(type, node.Text),
+            _ => Parse(type, node.Text),
+        };
+        if (value == null) node.Report(kind == DataKind.Call ? $"there is no operation \"{node.Text}\"" : $"there is no {type.Name} \"{node.Text}\"");
+        return value != null;
+    }
+
+    /// <summary>A single entry needs no brackets.</summary>
+    static bool ReadList(Type type, DataNode node, SceneObject from, out object value)
+    {
+        var entryType = DataKinds.EntryType(type);
+        var nodes = node.Items ?? [node];
+        var entries = Array.CreateInstance(entryType, nodes.Count);
+        for (int i = 0; i < nodes.Count; i++)
+            if (Read(entryType, nodes[i], from, null, out object entry)) entries.SetValue(entry, i);
+        value = type.IsArray ? entries : Activator.CreateInstance(type, entries);
+        return true;
+    }
+
+    public static object Parse(Type type, string text)
+    {
+        if (parsers.TryGetValue(type, out var parse)) return parse(text);
+        if (type.IsEnum) parse = x => Enum.Parse(type, x);
+        else if (type == typeof(Vector3)) parse = x => new Vector3(float.Parse(x, CultureInfo.InvariantCulture));
+        else if (type == typeof(Vector2)) parse = x => new Vector2(float.Parse(x, CultureInfo.InvariantCulture));
+        else if (DataKinds.IsParsable(type)) parse = typeof(ValueReader).GetMethod(nameof(ParserOf)).MakeGenericMethod(type).CreateDelegate<Func<Func<string, object>>>()();
+        else throw new FormatException($"a {type.Name} cannot be written as a text");
+        parsers[type] = parse;
+        return parse(text);
+    }
+
+    public static Func<string, object> ParserOf<T>() where T : IParsable<T> => x => T.Parse(x, CultureInfo.InvariantCulture);
+
+    /// <summary>Vectors, rotations and colors may be written as lists of numbers. Three numbers for a rotation are degrees.</summary>
+    static bool VectorOf(Type type, DataNode node, out object value)
+    {
+        value = null;
+        int count = node.Items.Count;
+        if (count is < 2 or > 4) return false;
+        Span<float> x = stackalloc float[4];
+        for (int i = 0; i < count; i++)
+            if (!float.TryParse(node.Items[i].Text, CultureInfo.InvariantCulture, out x[i])) return false;
+        if (type == typeof(Vector2) && count == 2) value = new Vector2(x[0], x[1]);
+        else if (type == typeof(Vector3) && count == 3) value = new Vector3(x[0], x[1], x[2]);
+        else if (type == typeof(Vector4) && count == 4) value = new Vector4(x[0], x[1], x[2], x[3]);
+        else if (type == typeof(Quaternion) && count == 3) value = Maths.Euler(x[0], x[1], x[2]);
+        else if (type == typeof(Quaternion) && count == 4) value = new Quaternion(x[0], x[1], x[2], x[3]);
+        else if (type == typeof(Color) && count >= 3) value = new Color(x[0], x[1], x[2], count == 4 ? x[3] : 1);
+        return value != null;
+    }
+
+    public static T Read<T>(DataNode node, T otherwise)
+    {
+        if (node == null) return otherwise;
+        try { return Read(typeof(T), node, null, null, out object value) ? (T)value : otherwise; }
+        catch (Exception e) { node.Report(e.Message); }
+        return otherwise;
+    }
+}

@@ -71,21 +71,16 @@ sealed class ObjectReader
         switch (key)
         {
             case "name" or "template" or "part": break;
-            case "model":
-                if (Resources.Find(typeof(Model), value.Text ?? "") is Model model) model.AddTo(o);
-                else value.Report($"there is no model \"{value}\"");
-                break;
             case "active": o.SetActive(ValueReader.Read(value, true)); break;
             case "static": o.IsStatic = ValueReader.Read(value, false); break;
             case "tag": o.Tag = ValueReader.Read(value, ""); break;
             case "layer":
-                if (Layers.Number(value.Text) is >= 0 and int layer) o.Layer = layer;
-                else value.Report($"there is no layer \"{value}\"");
+                o.Layer = ValueReader.Read(value, 0);
                 break;
             case "position": o.LocalPosition = ValueReader.Read(value, Vector3.Zero); break;
             case "rotation": o.LocalEulerAngles = ValueReader.Read(value, Vector3.Zero); break;
             case "scale": o.LocalScale = ValueReader.Read(value, Vector3.One); break;
-            case "rect": AddComponent(o, nameof(UiRect), value); break;
+            case "rect": AddComponent(o, "UiRect", value); break;
             case "components": AddComponents(o, value); break;
             case "children": AddChildren(o, value); break;
             case "set": overrides.Add((o, value)); break;

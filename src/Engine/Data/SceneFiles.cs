@@ -3,13 +3,16 @@ namespace Pellan.Engine;
 /// <summary>Scenes as text files: which there are, and how their objects are made.</summary>
 public static class SceneFiles
 {
-    static readonly Lazy<Dictionary<string, string>> files = new(() => DataFiles.Below("scenes"));
+    static readonly Dictionary<string, string> files = DataFiles.Below("scenes");
     static readonly Dictionary<string, DataNode> read = [];
 
     /// <summary>All scenes of the build.</summary>
-    public static IReadOnlyCollection<string> Names => files.Value.Keys;
+    public static IReadOnlyCollection<string> Names => [.. files.Keys.Union(read.Keys)];
 
-    public static bool Exists(string scene) => scene != null && files.Value.ContainsKey(scene);
+    public static bool Exists(string scene) => scene != null && (files.ContainsKey(scene) || read.ContainsKey(scene));
+
+    /// <summary>Adds a scene that is no file of the build.</summary>
+    public static void Add(string name, string text) => read[name] = DataNode.Parse(text, name);
 
     /// <summary>The scene's root objects, complete and with resolved references, but not placed anywhere yet.</summary>
     internal static List<SceneObject> Build(string scene)
@@ -28,7 +31,7 @@ public static class SceneFiles
 
     static DataNode Read(string scene)
     {
-        if (!read.TryGetValue(scene, out var file) && Exists(scene)) read[scene] = file = DataNode.Load(files.Value[scene]);
+        if (!read.TryGetValue(scene, out var file)) read[scene] = file = DataNode.Load(files[scene]);
         return file;
     }
 }

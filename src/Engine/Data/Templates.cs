@@ -5,10 +5,14 @@ namespace Pellan.Engine;
 /// </summary>
 public static class Templates
 {
-    static readonly Lazy<Dictionary<string, string>> files = new(() => DataFiles.Below("templates"));
+    static readonly Dictionary<string, string> files = DataFiles.Below("templates");
     static readonly Dictionary<string, SceneObject> loaded = [];
 
-    public static IReadOnlyCollection<string> Names => files.Value.Keys;
+    public static IReadOnlyCollection<string> Names => [.. files.Keys.Union(loaded.Keys)];
+
+    /// <summary>Adds a template that is no file of the build.</summary>
+    public static void Add(string name, string text) => Make(name, DataNode.Parse(text, name));
+
 
     /// <summary>Null, with an error in the log, when there is none of that name.</summary>
     public static SceneObject Get(string name)
@@ -20,15 +24,19 @@ public static class Templates
 
     internal static SceneObject Find(string name)
     {
-        if (name == null || !files.Value.TryGetValue(name, out string path)) return null;
+        if (name == null) return null;
         if (loaded.TryGetValue(name, out var known))
         {
             if (known is null) Log.Error($"The template \"{name}\" contains itself");
-            if (known is null || known) return known;
+            return known;
         }
+        return files.TryGetValue(name, out string path) ? Make(name, DataNode.Load(path)) : null;
+    }
+
+    static SceneObject Make(string name, DataNode file)
+    {
         loaded[name] = null;
-        var node = DataNode.Load(path);
-        var made = node == null ? SceneObject.Unplaced(name) : ObjectReader.ReadOne(node, name);
+        var made = (file == null ? null : ObjectReader.ReadOne(file, name)) ?? SceneObject.Unplaced(name);
         made.Template = name;
         return loaded[name] = made;
     }

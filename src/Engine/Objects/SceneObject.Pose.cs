@@ -50,9 +50,10 @@ public sealed partial class SceneObject
     /// <summary>Pitch (looks down), yaw (turns z towards x) and roll in degrees, yaw outermost; read as 0 to 360.</summary>
     public Vector3 EulerAngles
     {
-        get => lastEuler.of == Rotation ? lastEuler.angles : Rotation.ToEuler();
+        get => (object)Parent == null ? LocalEulerAngles : lastEuler.of == Rotation ? lastEuler.angles : Rotation.ToEuler();
         set
         {
+            if ((object)Parent == null) { LocalEulerAngles = value; return; }
             Rotation = Maths.Euler(value);
             lastEuler = (Maths.WrapAngles(value), Rotation);
         }

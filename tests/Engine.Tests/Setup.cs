@@ -1,0 +1,41 @@
+using Pellan.Engine;
+
+// One game runs in a process, and its statics outlive a test.
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+
+namespace Pellan.Engine.Tests;
+
+/// <summary>Runs frames and keeps what the log said.</summary>
+public abstract class GameTest : IDisposable
+{
+    protected readonly List<string> log = [];
+    int exceptions;
+
+    protected GameTest()
+    {
+        ComponentTypes.Register(typeof(GameTest).Assembly);
+        Log.Written += Keep;
+        exceptions = Log.Exceptions;
+    }
+
+    /// <summary>Exceptions since the test began.</summary>
+    protected int Exceptions => Log.Exceptions - exceptions;
+
+    protected static void Frames(int count = 1, double seconds = 1 / 60.0)
+    {
+        for (int i = 0; i < count; i++) Loop.Frame(seconds);
+    }
+
+    public virtual void Dispose()
+    {
+        Log.Written -= Keep;
+        Time.Scale = 1;
+        foreach (var scene in Scenes.Open.ToArray())
+            foreach (var root in scene.Roots.ToArray()) DestroyNow(root);
+    }
+
+    void Keep(LogLevel level, string text)
+    {
+        if (level != LogLevel.Information) log.Add(text);
+    }
+}

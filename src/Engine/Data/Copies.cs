@@ -41,7 +41,7 @@ public static class Copies
     }
 
     /// <summary>References inside the copied tree go to the copy's own parts, others stay.</summary>
-    static object Repointed(object value) => value is EngineObject { copy: not null } known ? known.copy : value;
+    static object Repointed(object value) => value is EngineObject known && (object)known.copy != null ? known.copy : value;
 
     static IList CopyList(IList list)
     {

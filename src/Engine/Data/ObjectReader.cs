@@ -20,12 +20,13 @@ sealed class ObjectReader
         return reader.roots;
     }
 
-    public static SceneObject ReadOne(DataNode node, string name)
+    /// <summary>A bare object when the file says nothing.</summary>
+    public static SceneObject ReadOne(DataNode file, string name)
     {
         var reader = new ObjectReader();
-        reader.Add(null, node, name);
+        if (file != null) reader.Add(null, file, name);
         reader.SetFields();
-        return reader.roots.FirstOrDefault();
+        return reader.roots.Count > 0 ? reader.roots[0] : SceneObject.Unplaced(name);
     }
 
     void AddChildren(SceneObject parent, DataNode nodes)
@@ -41,27 +42,27 @@ sealed class ObjectReader
         SceneObject made;
         if (node["part"] is { } part)
         {
-            made = parent is null ? null : ScenePath.Find(parent, part.Text ?? "");
-            if (made is null) { part.Report($"there is no part \"{part}\" here"); return; }
+            made = parent ? ScenePath.Find(parent, part.Text ?? "") : null;
+            if (!made) { part.Report($"there is no part \"{part}\" here"); return; }
         }
         else
         {
             made = Make(node, name);
-            if (parent is null) roots.Add(made);
-            else made.PutBelow(parent);
+            if (parent) made.PutBelow(parent);
+            else roots.Add(made);
         }
         foreach (var (key, value) in node.Fields) Apply(made, key, value);
     }
 
     static SceneObject Make(DataNode node, string name)
     {
-        SceneObject made = null;
+        SceneObject original = null;
         if (node["template"] is { } template)
         {
-            if (Templates.Find(template.Text) is { } original) made = original.CopyUnplaced();
-            else template.Report($"there is no template \"{template}\"");
+            original = Templates.Find(template.Text);
+            if (!original) template.Report($"there is no template \"{template}\"");
         }
-        made ??= SceneObject.Unplaced(name);
+        var made = original ? original.CopyUnplaced() : SceneObject.Unplaced(name);
         if (node["name"] is { Text: not null } given) made.Name = given.Text;
         return made;
     }
@@ -128,10 +129,10 @@ sealed class ObjectReader
             if (dot <= slash) { value.Report($"\"{key}\" should be \"Component.field\" or \"path/Component.field\""); continue; }
             var part = slash < 0 ? instance : ScenePath.Find(instance, key[..slash]);
             string name = key[(slash + 1)..dot];
-            if (part is null) value.Report($"there is no part \"{key[..slash]}\" here");
-            else if (ComponentTypes.Find(name) is not { } type) value.Report($"there is no component \"{name}\"");
-            else if (part.Get(type) is not { } component) value.Report($"{part.Path} has no {name}");
-            else ValueReader.SetField(component, key[(dot + 1)..], value, instance);
+            var type = ComponentTypes.Find(name);
+            var component = part && type != null ? part.Get(type) : null;
+            if (component) ValueReader.SetField(component, key[(dot + 1)..], value, instance);
+            else value.Report(!part ? $"there is no part \"{key[..slash]}\" here" : type == null ? $"there is no component \"{name}\"" : $"{part.Path} has no {name}");
         }
     }
 }

@@ -14,18 +14,18 @@ public static class Resources
     {
         bool first = !loaded.ContainsKey((typeof(T), name));
         var found = Find(typeof(T), name);
-        if (first && found is null) Log.Error($"There is no {typeof(T).Name} \"{name}\"");
+        if (first && !found) Log.Error($"There is no {typeof(T).Name} \"{name}\"");
         return (T)found;
     }
 
     /// <summary>The same without a word about what is missing.</summary>
     internal static EngineObject Find(Type type, string name)
     {
-        if (loaded.TryGetValue((type, name), out var known) && (known is null || known)) return known;
+        if (loaded.TryGetValue((type, name), out var known) && ((object)known == null || known)) return known;
         EngineObject found = null;
         try { if (loaders.TryGetValue(type, out var load)) found = load(name); }
         catch (Exception e) { Log.Error($"{type.Name} \"{name}\" cannot be read: {e.Message}"); }
-        if (found is not null && found.Name == "") found.Name = name;
+        if (found && found.Name == "") found.Name = name;
         return loaded[(type, name)] = found;
     }
 }

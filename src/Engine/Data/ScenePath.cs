@@ -6,31 +6,32 @@ namespace Pellan.Engine;
 /// </summary>
 static class ScenePath
 {
-    /// <summary>The root objects of the scene that is being read: paths may lead from one to another.</summary>
+    /// <summary>The root objects of the file that is being read: paths may lead from one to another.</summary>
     public static IReadOnlyList<SceneObject> Roots = [];
 
     public static SceneObject Find(SceneObject from, string path)
     {
-        var at = from;
+        var at = from;                      // null stands for the file itself, above its roots
         if (path.StartsWith('/')) { at = null; path = path[1..]; }
         bool anywhere = false;
         foreach (string step in path.Split('/'))
         {
-            if (step == "...") { anywhere = true; continue; }
             if (step == ".") continue;
-            if (step == "..") { at = at is null ? null : at.Parent; continue; }
-            at = Below(at, step, anywhere);
+            if (step == "..") { at = at ? at.Parent : null; continue; }
+            if (step == "...") { anywhere = true; continue; }
+            at = Below(at ? at.Children : Roots, step, anywhere);
             anywhere = false;
-            if (at is null) return null;
+            if (!at) return null;
         }
         return at;
     }
 
     /// <summary>A scene object, or its component of the asked type.</summary>
-    public static object Reference(Type type, DataNode node, SceneObject from)
+    public static object Reference(Type type, string path, SceneObject from)
     {
-        var found = Find(from, node.Text) ?? (node.Text.Contains('/') ? null : Templates.Find(node.Text));
-        return found is null || type == typeof(SceneObject) ? found : found.Get(type);
+        var found = Find(from, path);
+        if (!found && !path.Contains('/')) found = Templates.Find(path);
+        return found && type != typeof(SceneObject) ? found.Get(type) : found;
     }
 
     /// <summary>Without a path the component is looked for on this object, above it, and then in the whole file.</summary>
@@ -40,40 +41,44 @@ static class ScenePath
         int open = text.IndexOf('('), end = open < 0 ? text.Length : open;
         int dot = text.LastIndexOf('.', end - 1), slash = text.LastIndexOf('/', end - 1);
         if (dot <= slash) return null;
-        if (ComponentTypes.Find(text[(slash + 1)..dot]) is not { } type) return null;
-        var target = slash < 0 ? Near(type, from) : Find(from, text[..slash])?.Get(type);
-        if (target is null) return null;
+        var type = ComponentTypes.Find(text[(slash + 1)..dot]);
+        if (type == null) return null;
+        var holder = slash < 0 ? Near(type, from) : Find(from, text[..slash]);
+        var target = holder ? holder.Get(type) : null;
+        if (!target) return null;
         string operation = text[(dot + 1)..end];
-        if (open < 0 || Engine.Call.Find(type, operation) is not { } method || method.GetParameters() is not [var parameter]) return Engine.Call.To(target, operation);
-        return ValueReader.Read(parameter.ParameterType, node.With(text[(open + 1)..].TrimEnd(')')), from, null, out object argument)
-            ? Engine.Call.To(target, operation, argument) : null;
+        if (open < 0 || Engine.Call.Find(type, operation)?.GetParameters() is not [var parameter]) return Engine.Call.To(target, operation);
+        var argument = node.With(text[(open + 1)..].TrimEnd(')'));
+        return ValueReader.Read(parameter.ParameterType, argument, from, null, out object value) ? Engine.Call.To(target, operation, value) : null;
     }
 
-    static Component Near(Type type, SceneObject from)
+    static SceneObject Near(Type type, SceneObject from)
     {
-        for (var at = from; at is not null; at = at.Parent)
-            if (at.Get(type) is { } above) return above;
-        foreach (var root in Roots.Count > 0 ? Roots : [from.Root])
-            if (First(type, root) is { } anywhere) return anywhere;
+        for (var at = from; at; at = at.Parent)
+            if (at.Get(type)) return at;
+        return With(type, Roots);
+    }
+
+    static SceneObject With(Type type, IReadOnlyList<SceneObject> objects)
+    {
+        foreach (var o in objects)
+        {
+            var found = o.Get(type) ? o : With(type, o.Children);
+            if (found) return found;
+        }
         return null;
     }
 
-    static Component First(Type type, SceneObject at)
+    static SceneObject Below(IReadOnlyList<SceneObject> objects, string name, bool anywhere)
     {
-        if (at.Get(type) is { } own) return own;
-        foreach (var child in at.Children)
-            if (First(type, child) is { } found) return found;
-        return null;
-    }
-
-    static SceneObject Below(SceneObject at, string name, bool anywhere)
-    {
-        var children = at is null ? Roots : at.Children;
-        foreach (var child in children)
-            if (child.Name == name) return child;
-        if (anywhere)
-            foreach (var child in children)
-                if (Below(child, name, true) is { } found) return found;
+        foreach (var o in objects)
+            if (o.Name == name) return o;
+        if (!anywhere) return null;
+        foreach (var o in objects)
+        {
+            var found = Below(o.Children, name, true);
+            if (found) return found;
+        }
         return null;
     }
 }

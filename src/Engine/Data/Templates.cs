@@ -27,7 +27,7 @@ public static class Templates
         if (name == null) return null;
         if (loaded.TryGetValue(name, out var known))
         {
-            if (known is null) Log.Error($"The template \"{name}\" contains itself");
+            if (!known) Log.Error($"The template \"{name}\" contains itself");
             return known;
         }
         return files.TryGetValue(name, out string path) ? Make(name, DataNode.Load(path)) : null;
@@ -36,7 +36,7 @@ public static class Templates
     static SceneObject Make(string name, DataNode file)
     {
         loaded[name] = null;
-        var made = (file == null ? null : ObjectReader.ReadOne(file, name)) ?? SceneObject.Unplaced(name);
+        var made = ObjectReader.ReadOne(file, name);
         made.Template = name;
         return loaded[name] = made;
     }

@@ -56,7 +56,7 @@ static class ValueReader
         }
         value = kind switch
         {
-            DataKind.Reference => ScenePath.Reference(type, node, from),
+            DataKind.Reference => ScenePath.Reference(type, node.Text, from),
             DataKind.Call => ScenePath.Call(node, from),
             _ when typeof(EngineObject).IsAssignableFrom(type) => Resources.Find(type, node.Text),
             _ => Parse(type, node.Text),

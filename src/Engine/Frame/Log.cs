@@ -20,7 +20,7 @@ public static class Log
     public static void Exception(Exception e, Component source)
     {
         Exceptions++;
-        Error($"{(source is null ? "Engine" : $"{source.Object?.Path}, {source.GetType().Name}")}: {e}");
+        Error($"{(ReferenceEquals(source, null) ? "Engine" : $"{source.Name}, {source.GetType().Name}")}: {e}");
     }
 
     public static void Write(LogLevel level, string text)

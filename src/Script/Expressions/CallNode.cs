@@ -1,0 +1,45 @@
+namespace Pellan.Script;
+
+/// <summary>A call of a function of the same file, or else of the game.</summary>
+sealed class CallNode(string name, ASTNode[] arguments) : ASTNode(LexemType.FunctionCall, arguments)
+{
+    ScriptFunction? function;
+    FunctionAccessor? builtIn;
+
+    internal override bool hasEffects => true;
+
+    internal override void link(ScriptFunction caller)
+    {
+        base.link(caller);
+        function = caller.ownerFile.findFunction(name);
+    }
+
+    internal override Operand evaluate(ASTInput input) => evaluate(input, out _);
+
+    internal Operand evaluate(ASTInput input, out SVMFunctionCallType callType)
+    {
+        var thread = input as ScriptThread;
+        if (thread != null && function is { takesStatics: false })
+        {
+            callType = SVMFunctionCallType.ScriptThread;
+            thread.startCall(function, children);
+            return Operand.Missing;
+        }
+
+        var values = evaluateArguments(input);
+        if (thread != null && function == null && (builtIn ??= ScriptWorld.current.functions.find(name)) is { } known)
+        {
+            callType = SVMFunctionCallType.BuiltInFunction;
+            return Operand.of(known.call(thread, values));
+        }
+        return Operand.of(input.runFunctionCall(name, values, out callType));
+    }
+
+    ScriptValue?[]? evaluateArguments(ASTInput input)
+    {
+        if (children.Length == 0) return null;
+        var values = new ScriptValue?[children.Length];
+        for (int i = 0; i < values.Length; i++) values[i] = children[i].evaluateForGame(input);
+        return values;
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Pellan.Script;
+
+/// <summary>
+/// What an expression gives while it is being worked out: a plain number, for which no object is made, a value, or nothing.
+/// The rules of the operators stand here.
+/// </summary>
+readonly struct Operand
+{
+    static readonly ScriptValue nothing = new();
+
+    /// <summary>Null for a plain number, so that the usual case is also the cheapest to test.</summary>
+    public readonly ScriptValue? value;
+    public readonly float number;
+
+    public Operand(float number) => this.number = number;
+    public Operand(bool truth) => number = truth ? 1 : 0;
+    public Operand(ScriptValue value) => this.value = value;
+
+    public static Operand Missing => new(nothing);
+
+    public static Operand of(ScriptValue? value) =>
+        value == null ? Missing : value.type == ValueType.Float ? new(value.valueFloat) : new(value);
+
+    public bool isNumber => value is null;
+    public bool isMissing => ReferenceEquals(value, nothing);
+
+    /// <summary>Nothing counts as the number 0 in most operations.</summary>
+    public Operand orZero => isMissing ? default : this;
+
+    public bool isTrue => value is null ? !isFalse(number) : value.isTrue();
+    public static bool isFalse(float number) => Math.Abs((double)number) < 0.0001;
+
+    /// <summary>A value for the game to keep. What it gets is shared from then on; numbers and literals get an object of their own.</summary>
+    public ScriptValue? toValue()
+    {
+        if (value is null) return new ScriptValue(number);
+        if (isMissing) return null;
+        if (value.isLiteral) return new ScriptValue(value.valueString);
+        value.shared = true;
+        return value;
+    }
+
+    /// <summary>Something else runs before this is used: a text must not grow meanwhile.</summary>
+    public void keep()
+    {
+        if (value is not null) value.shared = true;
+    }
+
+    public float asNumber => value is null ? number : value.getFloatValue();
+    bool isText => value is { type: ValueType.String };
+    bool isVector => value is { type: ValueType.Vector3 };
+
+    public static Operand add(Operand a, Operand b)
+    {
+        if (a.isNumber && b.isNumber) return new(a.number + b.number);
+        if (a.isMissing) return b.isText ? join("NULL", b.value!.valueString) : b;
+        if (b.isMissing) return a.isText ? join(a.value!.valueString, "NULL") : a;
+        if (a.isText || b.isText)
+        {
+            Span<char> left = stackalloc char[NumberText.Longest], right = stackalloc char[NumberText.Longest];
+            return join(a.textIn(left), b.textIn(right));
+        }
+        if (a.isVector && b.isVector) return new(new ScriptValue(a.value!.vec3 + b.value!.vec3));
+        return new(a.number + b.number);        // every other kind counts as 0
+    }
+
+    public static Operand subtract(Operand a, Operand b) =>
+        a.isVector && b.isVector ? new(new ScriptValue(a.value!.vec3 - b.value!.vec3)) : new(a.asNumber - b.asNumber);
+
+    public static Operand multiply(Operand a, Operand b)
+    {
+        if (a.isVector) return new(new ScriptValue(a.value!.vec3 * b.asNumber));
+        if (b.isVector) return new(new ScriptValue(b.value!.vec3 * a.asNumber));
+        return new(a.asNumber * b.asNumber);
+    }
+
+    public static Operand divide(Operand a, Operand b) =>
+        a.isVector ? new(new ScriptValue(a.value!.vec3 / new Vector3(b.asNumber))) : new(a.asNumber / b.asNumber);
+
+    /// <summary>Below, at or above: texts compare by the numbers they hold, vectors and objects as 0.</summary>
+    public static bool less(Operand a, Operand b) => a.asNumber < b.asNumber;
+    public static bool lessOrEqual(Operand a, Operand b) => a.asNumber <= b.asNumber;
+
+    public static bool equal(Operand a, Operand b)
+    {
+        if (a.isNumber && b.isNumber) return near(a.number, b.number);
+        var (x, y) = (a.value?.type, b.value?.type);
+        if (x == ValueType.SVMObject || y == ValueType.SVMObject) return denoteTheSame(a, b);
+        if (x == ValueType.String && y == ValueType.String || a.isWord || b.isWord)
+        {
+            Span<char> left = stackalloc char[NumberText.Longest], right = stackalloc char[NumberText.Longest];
+            return a.textIn(left).SequenceEqual(b.textIn(right));
+        }
+        return near(a.asNumber, b.asNumber);
+    }
+
+    static bool near(float a, float b) => Math.Abs(a - b) < 0.001f;
+
+    bool isWord => value is not null && value.isNonNumericalString();
+
+    /// <summary>An object equals whatever means the same thing. One that is gone equals Null and 0, a living one no number or text.</summary>
+    static bool denoteTheSame(Operand a, Operand b)
+    {
+        if (a.value?.type != ValueType.SVMObject) (a, b) = (b, a);
+        if (b.value?.type == ValueType.SVMObject) return ScriptHandle.same(a.value!.valueGo, b.value.valueGo);
+        return ScriptHandle.same(a.value!.valueGo, null) && (b.isNumber ? near(b.number, 0) : b.value!.type == ValueType.Null);
+    }
+
+    /// <summary>The text of this; digits are written into the buffer.</summary>
+    public ReadOnlySpan<char> textIn(Span<char> buffer) => value is null ? NumberText.write(number, buffer) : value.getStringValue();
+
+    static Operand join(ReadOnlySpan<char> a, ReadOnlySpan<char> b) =>
+        TextBudget.allows(a.Length + b.Length, 0) ? new(new ScriptValue(string.Concat(a, b))) : Missing;
+}

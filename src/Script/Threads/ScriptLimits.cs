@@ -1,0 +1,16 @@
+namespace Pellan.Script;
+
+/// <summary>What a script may use up, so that no text can overflow the stack, fill the memory or hold up a frame.</summary>
+public static class ScriptLimits
+{
+    public const int FileCharacters = 1_000_000;            // inclusions counted
+    public const int ExpressionDepth = 250;
+    public const int NameCharacters = 1_000;
+    public const int CallFrames = 1_000;
+    public const int Threads = 4_000;
+    public const int BlocksPerStep = 1_501;
+    public const int WorkPerStep = 20_000, WorkPerFrame = 300_000;      // see ScriptBlock.work
+    public const int NestedSteps = 8, NestedStepsPerFrame = 1_000;
+    public const int TextCharacters = 1_000_000, TextCharactersPerStep = 16_000_000;
+    public const int StreamBytes = 16 << 20;
+}

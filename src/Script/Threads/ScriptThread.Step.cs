@@ -1,0 +1,161 @@
+namespace Pellan.Script;
+
+// One step of a thread, and what all steps of a frame share.
+public sealed partial class ScriptThread
+{
+    static int depth, nestedSteps;
+
+    string? failure;
+
+    /// <summary>The thread that is being stepped.</summary>
+    public static ScriptThread? currentThread { get; private set; }
+
+    /// <summary>What threads may still do in this frame.</summary>
+    internal static int workLeft = ScriptLimits.WorkPerFrame;
+
+    internal static void beginFrame() => (workLeft, nestedSteps) = (ScriptLimits.WorkPerFrame, 0);
+
+    /// <summary>Ends the running thread, because it has used up what a script may use.</summary>
+    internal static void fail(string reason)
+    {
+        if (currentThread == null) error($"Script: {reason}");
+        else currentThread.failure ??= reason;
+    }
+
+    /// <summary>One step: goes on with the thread unless it waits.</summary>
+    public void updateThread(float dt)
+    {
+        if (isHeldUp(dt) || !mayStep()) return;
+        var (former, formerTexts) = (currentThread, TextBudget.made);
+        currentThread = this;
+        depth++;
+        TextBudget.made = 0;
+        try
+        {
+            runBlocks();
+        }
+        catch (Exception e)
+        {
+            failure = e.ToString();
+        }
+        if (failure != null)
+        {
+            error($"Script thread ended: {failure} Check {getCallStack()}!");
+            failure = null;
+            forceStop();
+        }
+        running = null;
+        workLeft -= TextBudget.made / CharactersPerWork;
+        (currentThread, TextBudget.made) = (former, formerTexts);
+        depth--;
+    }
+
+    const int CharactersPerWork = 128;
+
+    /// <summary>Counts the waits down. Time beyond a delay is not carried over.</summary>
+    bool isHeldUp(float dt)
+    {
+        if (isBlockedByCurrentDownload()) return true;
+        if (waitingForKeyDown != 0)
+        {
+            if (!ScriptWorld.current.keyWentDown(waitingForKeyDown)) return true;
+            waitingForKeyDown = 0;
+        }
+        if (waitingFor == EventForThreadToWait.WaitForGameReady)
+        {
+            if (!ScriptWorld.current.isGameReady) return true;
+            waitingFor = EventForThreadToWait.None;
+        }
+        if (curDelayFrames > 0 && --curDelayFrames > 0) return true;
+        if (curDelaySeconds > 0)
+        {
+            curDelaySeconds -= dt;
+            if (curDelaySeconds > 0) return true;
+            curDelaySeconds = 0;
+        }
+        return waitingFor != EventForThreadToWait.None;
+    }
+
+    /// <summary>A step inside a step, that is a function that wants its result at once, can set off the next without end.</summary>
+    bool mayStep()
+    {
+        if (workLeft <= 0) return false;
+        if (depth == 0) return true;
+        if (depth <= ScriptLimits.NestedSteps && ++nestedSteps <= ScriptLimits.NestedStepsPerFrame) return true;
+        error($"Too many script functions run inside each other at once. {getFullThreadDesc()} waits for the next frame.");
+        return false;
+    }
+
+    void runBlocks()
+    {
+        int passes = 0, work = 0;
+        while (stack.Count > 0)
+        {
+            var call = stack[^1];
+            var blocks = call.function!.blocks;
+            if (call.isReturning || call.curBlock >= blocks.Count)
+            {
+                finishCurrentCall(call.isReturning ? call.result : Operand.Missing);
+                continue;
+            }
+            if (isBlockedByCurrentDownload()) break;
+            if (++passes > ScriptLimits.BlocksPerStep)
+            {
+                ScriptWorld.log?.Invoke(ScriptLogLevel.Error, $"Interrupting thread because of high loop count. Check {getFullThreadDesc()}!");
+                break;
+            }
+            if (curDelaySeconds > 0 || curDelayFrames > 0 || waitingForKeyDown != 0 || waitingFor != EventForThreadToWait.None) break;
+
+            var block = blocks[call.curBlock];
+            work += block.work;
+            if (work > ScriptLimits.WorkPerStep) break;
+            running = call;
+            runBlock(call, block);
+            if (failure != null) break;
+        }
+        workLeft -= work;
+    }
+
+    void runBlock(ScriptThreadCall call, ScriptBlock block)
+    {
+        switch (block.action)
+        {
+            case BlockAction.Pass:
+                call.curBlock++;
+                break;
+            case BlockAction.Run:
+                block.expression!.evaluate(this);
+                call.curBlock++;
+                break;
+            case BlockAction.Test:
+                // A missing value is false.
+                bool holds = block.expression != null && block.expression.evaluate(this).isTrue;
+                call.curBlock = holds ? call.curBlock + 1 : block.target;
+                break;
+            case BlockAction.Jump:
+                block.expression?.evaluate(this);
+                call.curBlock = block.target;
+                break;
+            case BlockAction.Return:
+                runReturn(call, block);
+                break;
+            default:
+                fail($"{block.type} {block.buffer} leads nowhere.");
+                break;
+        }
+    }
+
+    void runReturn(ScriptThreadCall call, ScriptBlock block)
+    {
+        var result = Operand.Missing;
+        if (block.expression is CallNode function)
+        {
+            result = function.evaluate(this, out var callType);
+            if (callType == SVMFunctionCallType.ScriptThread && stack.Count > 0) stack[^1].givesCallersResult = true;
+        }
+        else if (block.expression != null) result = block.expression.evaluate(this);
+
+        if (getTopCall() == call) finishCurrentCall(result);
+        else (call.isReturning, call.result) = (true, result);      // first the functions that were called have to run
+    }
+}

@@ -3,10 +3,15 @@ namespace Pellan.Engine;
 /// <summary>Meshes, textures, materials, sounds and clips by name. Each is read once, when somebody first asks for it.</summary>
 public static class Resources
 {
-    static readonly Dictionary<Type, Func<string, EngineObject>> loaders = [];
+    /// <summary>Each kind with its loader, which answers null when there is no such thing.</summary>
+    static readonly Dictionary<Type, Func<string, EngineObject>> loaders = new()
+    {
+        [typeof(ClipSet)] = ClipSet.Read,
+        [typeof(SoundClip)] = SoundClip.Read,
+    };
+
     static readonly Dictionary<(Type, string), EngineObject> loaded = [];
 
-    /// <summary>Each part of the engine brings the loader for its own kind. It answers null when there is no such thing.</summary>
     internal static void Register<T>(Func<string, T> load) where T : EngineObject => loaders[typeof(T)] = load;
 
     /// <summary>Null, with one error in the log, when there is none of that name.</summary>

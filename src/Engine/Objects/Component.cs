@@ -57,6 +57,7 @@ public abstract class Component : EngineObject
     public virtual void OnTriggerEnd(Collider other) { }
 
     // For the engine's own components, whose inner state hangs on the place, the layer or the ancestors of their object.
+    internal virtual void Attached() { }
     internal virtual bool WatchesPose => false;
     internal virtual void PoseChanged() { }
     internal virtual void LayerChanged() { }

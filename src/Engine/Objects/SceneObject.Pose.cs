@@ -17,20 +17,26 @@ public sealed partial class SceneObject
 
     public Vector3 LocalPosition
     {
-        get => localPosition;
-        set { if (localPosition != value) { localPosition = value; MarkMoved(); } }
+        get { SettleRect(); return localPosition; }
+        set
+        {
+            if (LocalPosition == value) return;
+            localPosition = value;
+            if ((object)UiRect != null) UiRect.TakeOverPosition(value);
+            PoseWritten();
+        }
     }
 
     public Quaternion LocalRotation
     {
         get => localRotation;
-        set { if (localRotation != value) { localRotation = value; MarkMoved(); } }
+        set { if (localRotation != value) { localRotation = value; PoseWritten(); } }
     }
 
     public Vector3 LocalScale
     {
-        get => localScale;
-        set { if (localScale != value) { localScale = value; MarkMoved(); } }
+        get { SettleRect(); return localScale; }
+        set { if (localScale != value) { localScale = value; PoseWritten(); } }
     }
 
     public Vector3 Position
@@ -45,7 +51,7 @@ public sealed partial class SceneObject
         set => LocalRotation = (object)Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
     }
 
-    public Vector3 WorldScale => (object)Parent == null ? localScale : Parent.WorldScale * localScale;
+    public Vector3 WorldScale => (object)Parent == null ? LocalScale : Parent.WorldScale * LocalScale;
 
     /// <summary>Pitch (looks down), yaw (turns z towards x) and roll in degrees, yaw outermost; read as 0 to 360.</summary>
     public Vector3 EulerAngles
@@ -117,9 +123,27 @@ public sealed partial class SceneObject
         if (way != Vector3.Zero) Rotation = Maths.LookRotation(way, up ?? Vector3.UnitY);
     }
 
+    void PoseWritten()
+    {
+        MarkMoved();
+        if ((object)UiRect != null) UiRect.Redraw();
+    }
+
+    /// <summary>An interface rectangle works out its place only when somebody asks.</summary>
+    void SettleRect()
+    {
+        if ((object)UiRect != null) UiRect.Settle();
+    }
+
+    // For the interface rectangle, which knows and tells by itself what has moved.
+    internal Vector3 RawLocalPosition => localPosition;
+    internal void PlaceRect(Vector3 position) => localPosition = position;
+    internal void PlaceRect(Vector3 position, Vector3 scale) => (localPosition, localScale) = (position, scale);
+
     void UpdateWorld()
     {
         if (!moved) return;
+        SettleRect();
         moved = false;
         var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
         local.Translation = localPosition;
@@ -135,7 +159,7 @@ public sealed partial class SceneObject
         }
     }
 
-    void MarkMoved()
+    internal void MarkMoved()
     {
         if (!moved)
         {

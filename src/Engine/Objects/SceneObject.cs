@@ -54,6 +54,8 @@ public sealed partial class SceneObject : EngineObject
     public string Template { get; internal set; }
     public SceneObject Parent { get; private set; }
     public Scene Scene { get; private set; }
+    /// <summary>Its rectangle when it is an element of the interface, else null.</summary>
+    public UiRect UiRect { get; internal set; }
     public IReadOnlyList<SceneObject> Children => children;
     public IReadOnlyList<Component> Components => components;
     public SceneObject Root => (object)Parent == null ? this : Parent.Root;
@@ -81,6 +83,7 @@ public sealed partial class SceneObject : EngineObject
     {
         if (activeSelf == active || gone) return;
         activeSelf = active;
+        if ((object)UiRect != null) UiRect.Switched();
         UpdateActive();
     }
 
@@ -106,6 +109,7 @@ public sealed partial class SceneObject : EngineObject
         components.Add(c);
         ObjectIndex.Add(c);
         if (c.WatchesPose) WatchPose();
+        c.Attached();
     }
 
     internal void Detach(Component c)
@@ -147,12 +151,9 @@ public sealed partial class SceneObject : EngineObject
         }
         MarkMoved();
         TellAncestorsChanged();
-        ParentChanged(this);
+        UiRect.FamilyChanged(this);
         UpdateActive();
     }
-
-    /// <summary>The interface toolkit gives objects that come below an interface element a rectangle.</summary>
-    internal static Action<SceneObject> ParentChanged = static _ => { };
 
     /// <summary>Makes it a root of a scene and wakes it.</summary>
     internal void EnterScene(Scene scene)
@@ -184,7 +185,7 @@ public sealed partial class SceneObject : EngineObject
             if (from < 0) return;
             all.RemoveAt(from);
             all.Insert(Math.Clamp(value, 0, all.Count), this);
-            ParentChanged(this);
+            UiRect.FamilyChanged(this);
         }
     }
 
@@ -195,6 +196,7 @@ public sealed partial class SceneObject : EngineObject
 
     void Leave()
     {
+        if ((object)UiRect != null) UiRect.Leaving();
         if ((object)Parent != null) Parent.children.Remove(this);
         else if ((object)Scene != null) Scene.roots.Remove(this);
         Parent = null;

@@ -1,0 +1,54 @@
+namespace Pellan.Engine;
+
+/// <summary>An element that can be seen, and that may take the pointer's hits.</summary>
+public abstract class Graphic : UiComponent
+{
+    Color color = Color.White, tint = Color.White;
+
+    [Stored] public Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value) return;
+            color = value;
+            UiRect.Redraw();
+        }
+    }
+
+    /// <summary>Stops the pointer, whatever lies behind it.</summary>
+    [Stored] public bool TakesHits { get; set; } = true;
+
+    /// <summary>Shown on top of the color. Fades change it; switching the graphic or its object off ends them and resets it to opaque white.</summary>
+    public Color Tint
+    {
+        get => tint;
+        internal set
+        {
+            if (tint == value) return;
+            tint = value;
+            UiRect.Redraw();
+        }
+    }
+
+    /// <summary>Blends the tint to another one, in game time unless asked otherwise. Replaces a fade that is still going on.</summary>
+    public void FadeTo(Color target, float seconds, bool realTime = false) => Fades.Start(this, target, seconds, realTime);
+
+    /// <summary>The same for the opacity alone.</summary>
+    public void FadeAlphaTo(float alpha, float seconds, bool realTime = false) => FadeTo(tint.WithAlpha(alpha), seconds, realTime);
+
+    public override void OnEnable() => UiRect.Redraw();
+
+    public override void OnDisable()
+    {
+        Fades.Stop(this);
+        tint = Color.White;
+        if (UiRect) UiRect.Redraw();
+    }
+
+    private protected Color Shade => new(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A);
+
+    /// <summary>Draws beyond its rectangle.</summary>
+    internal virtual bool MayStickOut => false;
+    internal abstract void Paint(CanvasBatch batch, in Placement at);
+}

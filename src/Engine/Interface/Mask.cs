@@ -1,0 +1,7 @@
+namespace Pellan.Engine;
+
+/// <summary>Cuts off what lies below its element at the edges of the rectangle. Takes hits, so that lists can be dragged anywhere.</summary>
+public sealed class Mask : Graphic
+{
+    internal override void Paint(CanvasBatch batch, in Placement at) { }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+/// <summary>The area that the interface fills: that of the window, or a pretend one without a window.</summary>
+public static class Screen
+{
+    /// <summary>In pixels.</summary>
+    public static int Width { get; private set; } = 1280;
+    public static int Height { get; private set; } = 720;
+    /// <summary>How many pixels the system counts as one on this display.</summary>
+    public static float Scale { get; private set; } = 1;
+
+    public static Vector2 Size => new(Width, Height);
+
+    /// <summary>The window tells its size here; tests choose one.</summary>
+    public static void Resize(int width, int height, float scale = 1)
+    {
+        if ((width, height, scale) == (Width, Height, Scale) || width <= 0 || height <= 0) return;
+        (Width, Height, Scale) = (width, height, scale);
+        Canvas.ScreenChanged();
+    }
+}

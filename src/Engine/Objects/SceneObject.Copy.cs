@@ -8,20 +8,21 @@ public sealed partial class SceneObject
     /// <summary>A copy in the active scene, where the original stands.</summary>
     public SceneObject Clone() => Clone(Position, Rotation);
 
-    /// <summary>A copy at a place in the world, in the active scene or below a parent.</summary>
+    /// <summary>A copy at a place in the world, in the active scene or below a parent. Elements of the interface keep their place relative to the parent.</summary>
     public SceneObject Clone(Vector3 position, Quaternion rotation, SceneObject parent = null)
     {
+        if (parent && parent.UiRect) return Clone(parent);
         var copy = CopyUnplaced();
         copy.TellDataApplied();
         if (parent)
         {
-            copy.localPosition = parent.InversePoint(position);
-            copy.localRotation = Quaternion.Normalize(Quaternion.Inverse(parent.Rotation) * rotation);
+            copy.LocalPosition = parent.InversePoint(position);
+            copy.LocalRotation = Quaternion.Normalize(Quaternion.Inverse(parent.Rotation) * rotation);
             copy.SetParentLocal(parent);
         }
         else
         {
-            (copy.localPosition, copy.localRotation) = (position, rotation);
+            (copy.LocalPosition, copy.LocalRotation) = (position, rotation);
             copy.EnterScene(Scenes.Active);
         }
         return copy;
@@ -57,6 +58,7 @@ public sealed partial class SceneObject
         Parent = parent;
         parent.children.Add(this);
         moved = true;
+        UiRect.FamilyChanged(this);
     }
 
     SceneObject CopyTree()

@@ -126,6 +126,7 @@ public sealed partial class UiRect
         var place = Object.RawLocalPosition;
         (anchoredPosition, depth) = (new(place.X, place.Y), place.Z);
         FindParts();
+        foreach (var child in Object.Children) GiveRects(child);
         Object.MarkMoved();
     }
 

@@ -7,6 +7,15 @@ public static class Loop
     public static bool Quitting { get; private set; }
     public static void Quit() => Quitting = true;
 
+    /// <summary>Opens the first scene, complete and created before the first frame. False when there is none of that name.</summary>
+    public static bool Start(string scene)
+    {
+        if (!Scenes.Load(scene)) return false;
+        Scenes.WorkOff();
+        Lifetime.RemoveDestroyed();
+        return true;
+    }
+
     public static void Frame(double seconds)
     {
         Time.Advance(seconds);

@@ -16,6 +16,9 @@ public static class Scenes
 
     public static IReadOnlyList<Scene> Open => open;
 
+    /// <summary>A scene stands complete, and none of its objects has been created yet: the last chance to change what was authored.</summary>
+    public static event Action<Scene> Opening;
+
     /// <summary>Where new objects go. Only a single load and this setter change it.</summary>
     public static Scene Active
     {
@@ -71,6 +74,7 @@ public static class Scenes
             if (request.alone) SceneFiles.ApplyHead(scene);
             foreach (var root in roots) root.PlaceIn(scene);
             scene.Loaded = true;
+            Opening?.Invoke(scene);
             foreach (var root in roots) root.Wake();
         }
     }

@@ -1,0 +1,4 @@
+namespace Pellan.Game;
+
+/// <summary>An animal controlled by the computer. Some can be ridden.</summary>
+public class AnimalAI : AITargetBaseExt;

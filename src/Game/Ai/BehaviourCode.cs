@@ -1,0 +1,3 @@
+namespace Pellan.Game;
+
+public enum BehaviourCode { None, AnimalRider }

@@ -1,0 +1,3 @@
+namespace Pellan.Game;
+
+public enum DamageType { Bullet, Biting, Impact, Explosion, TriggerFallOutOfMap, Lava, Melee }

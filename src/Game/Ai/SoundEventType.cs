@@ -1,0 +1,3 @@
+namespace Pellan.Game;
+
+public enum SoundEventType { NotSet, PlayerShotHisGun, AIShotHisGun }

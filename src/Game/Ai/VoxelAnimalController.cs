@@ -1,0 +1,4 @@
+namespace Pellan.Game;
+
+/// <summary>The body of an animal built of blocks.</summary>
+public class VoxelAnimalController : Component;

@@ -1,0 +1,4 @@
+namespace Pellan.Game;
+
+/// <summary>Walks about town.</summary>
+public class VxBehaviourPed : VxBehaviourBase;

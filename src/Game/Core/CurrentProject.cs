@@ -1,0 +1,37 @@
+namespace Pellan.Game;
+
+/// <summary>The editions that grew out of this code. A few rules differ between them.</summary>
+public enum ProjectName
+{
+    ProjUnset, ProjGuiProbe, ProjPellan, ProjMorvane, ProjTessaly, ProjDrovik, ProjKestrove, ProjQuillmoor, ProjSandervale, ProjLumbrin,
+    ProjOstrel, ProjFennick, ProjGorran, ProjProbeCast, ProjProbeMine, ProjHalvard, ProjSpare, ProjProbeTown, ProjProbeAll, ProjCindral,
+    ProjProbeHouse, ProjVantor, ProjProbeCity, ProjMurkhold, ProjAerin, ProjBrennock,
+}
+
+/// <summary>The edition that is built here.</summary>
+public static class CurrentProjectName
+{
+    // Not a constant: the compiler would report what the other editions do as unreachable.
+    public static readonly ProjectName current = ProjectName.ProjPellan;
+    /// <summary>Names the content list on the server and the folder of downloaded packages.</summary>
+    public const string xmlName = "pellanOrvo_2022";
+}
+
+/// <summary>The scenes that go with every map and with the menu, in the order of loading.</summary>
+public static class CurrentProjectModules
+{
+    public static readonly string[] requiredModules =
+    [
+        "BaseGame", "Module_Cinematic_Pellan", "Module_Options_Pellan", "Module_HumanAnimOffsets", "Module_MessageBox", "Module_ToonSoldiers",
+        "Module_Character_Bartender", "Module_Character_PeasantMudeater", "Module_Character_Monk", "Module_Crosshair", "Module_GUI", "Module_Gold",
+        "Module_DailyRewards", "Module_HealthBar3DAsset", "Module_ItemDefs_Pellan", "Module_Vehicle_MilitaryTruck", "Module_Vehicle_OpelTruck",
+    ];
+
+    public static readonly string[] requiredMainMenus = ["MainMenu_Pellan"];
+
+    public static readonly string[] requiredMainMenuModules =
+    [
+        "Module_Options_Pellan", "Module_CrossPromotion", "Module_Gold", "Module_DailyRewards", "Module_MessageBox", "Module_HumanAnimOffsets",
+        "Module_Download_Pellan", "Module_GDPR_Pellan",
+    ];
+}

@@ -1,0 +1,6 @@
+namespace Pellan.Game;
+
+public class PauseState : Component
+{
+    public static bool bPaused;
+}

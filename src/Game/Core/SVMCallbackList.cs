@@ -1,0 +1,6 @@
+namespace Pellan.Game;
+
+public class SVMCallbackList
+{
+    public void setSingleCallback(string function) { }
+}

@@ -1,0 +1,4 @@
+namespace Pellan.Game;
+
+/// <summary>Marks a helmet that a shot can take off.</summary>
+public class PoppableHelmet : Component;

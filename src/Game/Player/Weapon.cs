@@ -1,0 +1,11 @@
+namespace Pellan.Game;
+
+public class Weapon : Component
+{
+    public SceneObject tagBarrel;
+    public float shotDelay;
+    public int totalClipSize, damage, extraAmmoToGiveOnPickup;
+    public bool bSemiAutomatic;
+    public ItemType ammoType;
+    public bool isMelee() => false;
+}

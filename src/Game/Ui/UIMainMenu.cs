@@ -1,0 +1,6 @@
+namespace Pellan.Game;
+
+public class UIMainMenu : Component
+{
+    public static bool bWasEverMainMenuLoaded;
+}

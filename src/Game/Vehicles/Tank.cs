@@ -1,0 +1,4 @@
+namespace Pellan.Game;
+
+/// <summary>A tank.</summary>
+public class Tank : BaseVehicle;

@@ -1,0 +1,3 @@
+namespace Pellan.Game;
+
+public enum VehiclePartType { Unknown, Bumper, Door, Hood, CarItself, Wheel }

@@ -1,1 +1,9 @@
-System.Console.WriteLine("bench");
+switch (args.FirstOrDefault())
+{
+    case "geometry":
+        GeometryBench.Run();
+        break;
+    default:
+        Console.WriteLine("Name a contestant: geometry");
+        break;
+}

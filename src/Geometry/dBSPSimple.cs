@@ -1,0 +1,338 @@
+namespace Pellan.Geometry;
+
+/// <summary>What a face does when it reaches a leaf of the tree.</summary>
+public enum AddSurfaceMode
+{
+    /// <summary>It is stored there.</summary>
+    AddToGeometry,
+    /// <summary>It gives its material to the faces stored on its plane.</summary>
+    OnlyCopyMaterial,
+    /// <summary>It tells its room which faces are stored there.</summary>
+    FilterRoom
+}
+
+/// <summary>
+/// Merges overlapping brushes: space is cut along their faces until every cell is all solid or all air; the faces seen from
+/// air are the surface of the union.
+/// </summary>
+public class dBSPSimple
+{
+    /// <summary>What is thinner than this is no solid.</summary>
+    public const double CLIP_EPSILON = 0.01;
+
+    /// <summary>Planes that are closer than this count as one.</summary>
+    private const double SAME_PLANE = 2 * CLIP_EPSILON;
+
+    private const double ON_SPLITTER = 1e-5;
+
+    /// <summary>Up to this many faces the best splitter is searched; above, a plane through the middle will do.</summary>
+    private const int MAX_SCORED_FACES = 60;
+
+    public dBSPSimpleNode? root;
+    public List<dBSPSimpleNode> nodes = [];
+    /// <summary>Only copies of the brushes' faces are stored, never the faces themselves.</summary>
+    public bool bAlwaysSplitWinding;
+    public int nodesCount, leafCount;
+
+    private readonly bool[] scored = new bool[MAX_SCORED_FACES];
+
+    public static dBSPSimple buildBSP(List<Brush> brushes, bool flag)
+    {
+        brushes = withoutDegenerate(brushes);
+        List<BrushSide> sides = Brush.getAllSides(brushes);
+        var tree = new dBSPSimple { bAlwaysSplitWinding = flag };
+        tree.root = tree.buildBSP_r(sides);
+        foreach (Brush b in brushes)
+            markSolidLeaves_r(tree.root, b);
+        tree.addSurfaces(sides, AddSurfaceMode.AddToGeometry);
+        GeometryLog.Info($"buildBSP: {tree.nodesCount} nodes, {tree.leafCount} leafs");
+        return tree;
+    }
+
+    /// <summary>The surface of the union.</summary>
+    public List<BrushSide> getAllGeometry()
+    {
+        var all = new List<BrushSide>();
+        foreach (dBSPSimpleNode n in nodes)
+        {
+            if (!n.isSolid)
+                all.AddRange(n.geometry);
+        }
+        return all;
+    }
+
+    /// <summary>Gives the surface the materials of brushes whose faces lie on it.</summary>
+    public void paintMaterialsFrom(List<Brush> list)
+    {
+        foreach (Brush b in list)
+        {
+            foreach (BrushSide s in b.sides)
+                addSurface(s, AddSurfaceMode.OnlyCopyMaterial);
+        }
+    }
+
+    /// <summary>Hands every room the faces around its brushes.</summary>
+    public void filterRooms(IReadOnlyList<IBrushRoom> hRooms)
+    {
+        foreach (IBrushRoom room in hRooms)
+        {
+            foreach (Brush b in room.brushes)
+            {
+                foreach (BrushSide s in b.sides)
+                {
+                    s.roomRef = room;
+                    addSurface(s, AddSurfaceMode.FilterRoom);
+                }
+            }
+        }
+    }
+
+    public void addSurfaces(List<BrushSide> sides, AddSurfaceMode mode)
+    {
+        int fragments = 0;
+        foreach (BrushSide s in sides)
+            fragments += addSurface(s, mode);
+        GeometryLog.Info($"{sides.Count} added as {fragments} fragments!");
+    }
+
+    /// <summary>Lets a face sink into the tree; returns how many leaves it reached.</summary>
+    public int addSurface(BrushSide s, AddSurfaceMode mode)
+    {
+        if (s.winding == null || root == null)
+            return 0;
+        int removed = s.winding.removeDoubles(1e-6);
+        if (removed > 0)
+        {
+            int left = s.winding.p.Count;
+            GeometryLog.Info($"dBSPSimple::addSurface: removed {removed} doubles points in winding, {left} points left.");
+            if (left < 3)
+                return 0;
+        }
+        if (s.plane.isZero())
+        {
+            GeometryLog.Info("dBSPSimple::addSurface: skipping surface with zero plane");
+            return 0;
+        }
+        bool bCopy = bAlwaysSplitWinding && mode == AddSurfaceMode.AddToGeometry;
+        return addSurface_r(root, bCopy ? s.withWinding(s.winding.cloneWinding()) : s, mode);
+    }
+
+    public bool isInSolid(dVec3 p) => pointInLeaf(p) is { isSolid: true };
+
+    public dBSPSimpleNode? pointInLeaf(dVec3 p)
+    {
+        dBSPSimpleNode? n = root;
+        while (n is { isLeaf: false })
+            n = n.plane.distanceTo(p) >= 0 ? n.front : n.back;
+        return n;
+    }
+
+    public int getNodesCount() => nodesCount;
+
+    public int getLeafCount() => leafCount;
+
+    private static List<Brush> withoutDegenerate(List<Brush> brushes)
+    {
+        List<Brush> valid = brushes.FindAll(b => b.isValidBrush());
+        if (valid.Count < brushes.Count)
+            GeometryLog.Warning($"buildBSP: left out {brushes.Count - valid.Count} brushes that are no solids.");
+        return valid;
+    }
+
+    private dBSPSimpleNode buildBSP_r(List<BrushSide> sides)
+    {
+        var node = new dBSPSimpleNode();
+        nodes.Add(node);
+        if (sides.Count == 0)
+        {
+            leafCount++;
+            return node;
+        }
+        nodesCount++;
+        BrushSide splitter = sides.Count > MAX_SCORED_FACES ? findMiddleSplitter(sides) : findBestSplitter(sides);
+        node.plane = splitter.plane;
+
+        var front = new List<BrushSide>();
+        var back = new List<BrushSide>();
+        foreach (BrushSide s in sides)
+        {
+            if (s.winding == null || s == splitter)
+                continue;
+            switch (s.winding.onPlaneSide(node.plane, ON_SPLITTER))
+            {
+                case dWinding.SIDE_FRONT:
+                    front.Add(s);
+                    break;
+                case dWinding.SIDE_BACK:
+                    back.Add(s);
+                    break;
+                case dWinding.SIDE_CROSS:
+                    s.winding.splitWinding(node.plane, SAME_PLANE, out dWinding? wf, out dWinding? wb);
+                    if (wf != null)
+                        front.Add(s.withWinding(wf));
+                    if (wb != null)
+                        back.Add(s.withWinding(wb));
+                    break;
+            }
+        }
+        node.front = buildBSP_r(front);
+        node.back = buildBSP_r(back);
+        return node;
+    }
+
+    /// <summary>The face with many others on its plane and few across it. Of faces on one plane only the first is tried.</summary>
+    private BrushSide findBestSplitter(List<BrushSide> sides)
+    {
+        Array.Clear(scored);
+        BrushSide best = sides[0];
+        int bestScore = int.MinValue;
+        for (int i = 0; i < sides.Count; i++)
+        {
+            if (scored[i])
+                continue;
+            int score = 0;
+            for (int j = 0; j < sides.Count; j++)
+            {
+                int side = j == i ? dWinding.SIDE_FRONT : sides[j].winding?.onPlaneSide(sides[i].plane, ON_SPLITTER) ?? dWinding.SIDE_FRONT;
+                if (side == dWinding.SIDE_ON)
+                {
+                    score++;
+                    scored[j] = true;
+                }
+                else if (side == dWinding.SIDE_CROSS)
+                {
+                    score--;
+                }
+            }
+            if (score > bestScore)
+            {
+                bestScore = score;
+                best = sides[i];
+            }
+        }
+        return best;
+    }
+
+    /// <summary>The face whose plane, across the longest axis of the list, comes nearest to the middle.</summary>
+    private static BrushSide findMiddleSplitter(List<BrushSide> sides)
+    {
+        var bb = new dBounds();
+        bb.resetBounds();
+        foreach (BrushSide s in sides)
+            s.addPointsTo(ref bb);
+        int axis = bb.getLargestAxis();
+        dVec3 center = bb.getCenter();
+
+        BrushSide best = sides[0];
+        double nearest = double.MaxValue;
+        foreach (BrushSide s in sides)
+        {
+            double across = Math.Abs(s.plane.normal[axis]);
+            double distance = across > 0.01 ? Math.Abs(s.plane.distanceTo(center)) / across : double.MaxValue;
+            if (distance < nearest)
+            {
+                nearest = distance;
+                best = s;
+            }
+        }
+        return best;
+    }
+
+    private static void markSolidLeaves_r(dBSPSimpleNode n, Brush b)
+    {
+        while (!n.isLeaf)
+        {
+            b.measure(n.plane, out double inFront, out double behind);
+            bool bFront = inFront > behind;
+            if (Math.Min(inFront, behind) > SAME_PLANE)
+            {
+                b.splitBrush(n.plane, null, out Brush? f, out Brush? bk);
+                if (f != null)
+                    markSolidLeaves_r(n.front!, f);
+                if (bk == null)
+                    return;
+                b = bk;
+                bFront = false;
+            }
+            n = (bFront ? n.front : n.back)!;
+        }
+        n.solidBrushes.Add(b);
+    }
+
+    private int addSurface_r(dBSPSimpleNode n, BrushSide s, AddSurfaceMode mode)
+    {
+        while (!n.isLeaf)
+        {
+            int side = s.winding!.onPlaneSide(n.plane, SAME_PLANE);
+            if (side == dWinding.SIDE_CROSS)
+            {
+                s.winding.splitWinding(n.plane, SAME_PLANE, out dWinding? wf, out dWinding? wb);
+                return addSurface_r(n.front!, s.withWinding(wf!), mode) + addSurface_r(n.back!, s.withWinding(wb!), mode);
+            }
+            if (side == dWinding.SIDE_ON)
+                side = sideOfFaceOnNode(s.plane, n.plane, mode);
+            n = (side == dWinding.SIDE_FRONT ? n.front : n.back)!;
+        }
+
+        switch (mode)
+        {
+            case AddSurfaceMode.AddToGeometry:
+                storeFace(n, s);
+                break;
+            case AddSurfaceMode.OnlyCopyMaterial:
+                n.setGeometryMaterialIfOnPlane(s.material, s.plane);
+                break;
+            case AddSurfaceMode.FilterRoom:
+                s.roomRef?.geometry.AddRange(n.geometry.FindAll(face => !face.bWindowPart));
+                break;
+        }
+        return 1;
+    }
+
+    /// <summary>A stored face belongs where it is seen from, a room's face where the room is.</summary>
+    private static int sideOfFaceOnNode(dPlane face, dPlane node, AddSurfaceMode mode)
+    {
+        bool bSameDirection = face.normal.dotProduct(node.normal) > 0;
+        return bSameDirection == (mode != AddSurfaceMode.AddToGeometry) ? dWinding.SIDE_FRONT : dWinding.SIDE_BACK;
+    }
+
+    /// <summary>Stores what no other face of the same plane and direction covers in this leaf.</summary>
+    private static void storeFace(dBSPSimpleNode leaf, BrushSide s)
+    {
+        List<BrushSide> rest = [s];
+        if (!leaf.isSolid)
+        {
+            foreach (BrushSide stored in leaf.geometry)
+            {
+                if (stored.plane.comparePlaneTo(s.plane))
+                    rest = cutOutFace(rest, stored);
+            }
+        }
+        foreach (BrushSide part in rest)
+            part.ownerNode = leaf;
+        leaf.geometry.AddRange(rest);
+    }
+
+    private static List<BrushSide> cutOutFace(List<BrushSide> faces, BrushSide cover)
+    {
+        var result = new List<BrushSide>(faces.Count);
+        foreach (BrushSide face in faces)
+        {
+            int before = result.Count;
+            dWinding? inside = face.winding;
+            List<dVec3> edge = cover.winding!.p;
+            for (int i = 0; i < edge.Count && inside != null; i++)
+            {
+                dVec3 inwards = (edge[(i + 1) % edge.Count] - edge[i]).crossProduct(cover.plane.normal).getNormalized();
+                inside.splitWinding(new dPlane(inwards, inwards.dotProduct(edge[i])), CLIP_EPSILON, out inside, out dWinding? outside);
+                if (outside != null)
+                    result.Add(face.withWinding(outside));
+            }
+            if (inside != null)
+                continue;
+            result.RemoveRange(before, result.Count - before);
+            result.Add(face);
+        }
+        return result;
+    }
+}

@@ -1,0 +1,159 @@
+using System.Runtime.InteropServices;
+
+namespace Pellan.Geometry;
+
+// Which side of a plane a winding lies on, cutting it there, and joining two windings again.
+public partial class dWinding
+{
+    private const double SMALLEST_EPSILON = 1.1921e-7 / 2;
+
+    /// <summary>Windings of up to this many points are cut without scratch memory.</summary>
+    private const int POINTS_ON_STACK = 64;
+
+    public int onPlaneSide(dPlane pl, double eps)
+    {
+        bool front = false, back = false;
+        foreach (dVec3 v in CollectionsMarshal.AsSpan(p))
+        {
+            double d = pl.distanceTo(v);
+            front |= d > eps;
+            back |= d < -eps;
+            if (front && back)
+                return SIDE_CROSS;
+        }
+        return back ? SIDE_BACK : front ? SIDE_FRONT : SIDE_ON;
+    }
+
+    /// <summary>Keeps what lies in front of a plane. A winding that lies in the plane ends up empty.</summary>
+    public void chopWindingInPlace(dPlane plane, double crudeEpsilon)
+    {
+        double eps = Math.Max(crudeEpsilon, SMALLEST_EPSILON);
+        Span<double> dists = p.Count < POINTS_ON_STACK ? stackalloc double[p.Count + 1] : new double[p.Count + 1];
+        int side = measure(plane, eps, dists);
+        if (side is SIDE_BACK or SIDE_ON)
+        {
+            p.Clear();
+        }
+        else if (side == SIDE_CROSS)
+        {
+            var kept = new List<dVec3>(p.Count + 1);
+            cut(plane, eps, dists, kept, null);
+            p = kept;
+        }
+    }
+
+    /// <summary>Cuts the winding in two. A part that does not exist is null; a winding in the plane counts as behind it.</summary>
+    public void splitWinding(dPlane pl, double epsilon, out dWinding? wf, out dWinding? wb)
+    {
+        wf = wb = null;
+        Span<double> dists = p.Count < POINTS_ON_STACK ? stackalloc double[p.Count + 1] : new double[p.Count + 1];
+        switch (measure(pl, epsilon, dists))
+        {
+            case SIDE_FRONT:
+                wf = cloneWinding();
+                break;
+            case SIDE_CROSS:
+                wf = new(new List<dVec3>(p.Count + 1));
+                wb = new(new List<dVec3>(p.Count + 1));
+                cut(pl, epsilon, dists, wf.p, wb.p);
+                break;
+            default:
+                wb = cloneWinding();
+                break;
+        }
+    }
+
+    /// <summary>
+    /// The convex winding made of this one and <paramref name="b"/>, which must share an edge of it, or null. Points on
+    /// the straight run of a joint are left out.
+    /// </summary>
+    public dWinding? tryToMergeWith(dWinding b, dPlane pl)
+    {
+        ReadOnlySpan<dVec3> mine = CollectionsMarshal.AsSpan(p), other = CollectionsMarshal.AsSpan(b.p);
+        int n = mine.Length, m = other.Length;
+        if (!findSharedEdge(mine, other, out int i, out int j))
+            return null;
+
+        dVec3 p1 = mine[i], p2 = mine[(i + 1) % n];
+        dVec3 normal = pl.normal.crossProduct(p1 - mine[(i + n - 1) % n]).getNormalized();
+        double turnAtP1 = (other[(j + 2) % m] - p1).dotProduct(normal);
+        normal = pl.normal.crossProduct(mine[(i + 2) % n] - p2).getNormalized();
+        double turnAtP2 = (other[(j + m - 1) % m] - p2).dotProduct(normal);
+        if (turnAtP1 > 0.001 || turnAtP2 > 0.001)
+            return null;
+
+        var merged = new List<dVec3>(n + m - 2);
+        for (int k = turnAtP2 < -0.001 ? 1 : 2; k < n; k++)
+            merged.Add(mine[(i + k) % n]);
+        for (int k = turnAtP1 < -0.001 ? 1 : 2; k < m; k++)
+            merged.Add(other[(j + k) % m]);
+        return new(merged);
+    }
+
+    /// <summary>An edge i of one winding that is edge j of the other, run the other way.</summary>
+    private static bool findSharedEdge(ReadOnlySpan<dVec3> a, ReadOnlySpan<dVec3> b, out int i, out int j)
+    {
+        for (i = 0; i < a.Length; i++)
+        {
+            for (j = 0; j < b.Length; j++)
+            {
+                if (isSamePoint(a[i], b[(j + 1) % b.Length]) && isSamePoint(a[(i + 1) % a.Length], b[j]))
+                    return true;
+            }
+        }
+        j = 0;
+        return false;
+    }
+
+    private static bool isSamePoint(dVec3 a, dVec3 b)
+        => Math.Abs(a.x - b.x) <= 0.001 && Math.Abs(a.y - b.y) <= 0.001 && Math.Abs(a.z - b.z) <= 0.001;
+
+    /// <summary>Fills in the distance of each point, the first one again at the end, and tells the side as a whole.</summary>
+    private int measure(dPlane plane, double eps, Span<double> dists)
+    {
+        bool front = false, back = false;
+        ReadOnlySpan<dVec3> points = CollectionsMarshal.AsSpan(p);
+        for (int i = 0; i < points.Length; i++)
+        {
+            double d = dists[i] = plane.distanceTo(points[i]);
+            front |= d > eps;
+            back |= d < -eps;
+        }
+        if (points.Length > 0)
+            dists[points.Length] = dists[0];
+        return front ? back ? SIDE_CROSS : SIDE_FRONT : back ? SIDE_BACK : SIDE_ON;
+    }
+
+    private void cut(dPlane plane, double eps, ReadOnlySpan<double> dists, List<dVec3> front, List<dVec3>? back)
+    {
+        ReadOnlySpan<dVec3> points = CollectionsMarshal.AsSpan(p);
+        for (int i = 0; i < points.Length; i++)
+        {
+            double d = dists[i], next = dists[i + 1];
+            if (d >= -eps)
+                front.Add(points[i]);
+            if (d <= eps)
+                back?.Add(points[i]);
+            if ((d > eps && next < -eps) || (d < -eps && next > eps))
+            {
+                dVec3 middle = pointOnPlane(plane, points[i], points[(i + 1) % points.Length], d / (d - next));
+                front.Add(middle);
+                back?.Add(middle);
+            }
+        }
+    }
+
+    /// <summary>Cuts along an axis land exactly on the plane, so that neighbours share their points to the last bit.</summary>
+    private static dVec3 pointOnPlane(dPlane plane, dVec3 from, dVec3 to, double fraction)
+    {
+        dVec3 middle = dVec3.lerp(from, to, fraction);
+        for (int axis = 0; axis < 3; axis++)
+        {
+            if (plane.normal[axis] == 1)
+                middle[axis] = plane.dist;
+            else if (plane.normal[axis] == -1)
+                middle[axis] = -plane.dist;
+        }
+        return middle;
+    }
+}

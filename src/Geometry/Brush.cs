@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Pellan.Geometry;
 
@@ -261,23 +260,6 @@ public partial class Brush
     {
         foreach (BrushSide s in sides)
             s.swapPlane();
-    }
-
-    /// <summary>How far the solid reaches to the side a plane points to, and to the other.</summary>
-    internal void measure(dPlane plane, out double inFront, out double behind)
-    {
-        inFront = behind = double.MinValue;
-        foreach (BrushSide s in sides)
-        {
-            if (s.winding == null)
-                continue;
-            foreach (dVec3 p in CollectionsMarshal.AsSpan(s.winding.p))
-            {
-                double d = plane.distanceTo(p);
-                inFront = Math.Max(inFront, d);
-                behind = Math.Max(behind, -d);
-            }
-        }
     }
 
     private void setMaterialWhere(Predicate<BrushSide> filter, object? m)

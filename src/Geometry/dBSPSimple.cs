@@ -20,8 +20,8 @@ public class dBSPSimple
     /// <summary>What is thinner than this is no solid.</summary>
     public const double CLIP_EPSILON = 0.01;
 
-    /// <summary>Planes that are closer than this count as one.</summary>
-    private const double SAME_PLANE = 2 * CLIP_EPSILON;
+    /// <summary>Planes that are closer than this count as one. More would leave cracks where slanted brushes meet.</summary>
+    private const double SAME_PLANE = 0.001;
 
     private const double ON_SPLITTER = 1e-5;
 
@@ -34,17 +34,32 @@ public class dBSPSimple
     public bool bAlwaysSplitWinding;
     public int nodesCount, leafCount;
 
+    private readonly List<Brush> brushes;
     private readonly bool[] scored = new bool[MAX_SCORED_FACES];
+    /// <summary>For each brush, the last search that met a face of it.</summary>
+    private readonly int[] lastLook;
+    private int lookNumber;
+
+    private dBSPSimple(List<Brush> brushes)
+    {
+        this.brushes = brushes;
+        lastLook = new int[brushes.Count];
+    }
 
     public static dBSPSimple buildBSP(List<Brush> brushes, bool flag)
     {
-        brushes = withoutDegenerate(brushes);
-        List<BrushSide> sides = Brush.getAllSides(brushes);
-        var tree = new dBSPSimple { bAlwaysSplitWinding = flag };
-        tree.root = tree.buildBSP_r(sides);
-        foreach (Brush b in brushes)
-            markSolidLeaves_r(tree.root, b);
-        tree.addSurfaces(sides, AddSurfaceMode.AddToGeometry);
+        var tree = new dBSPSimple(withoutDegenerate(brushes)) { bAlwaysSplitWinding = flag };
+        var faces = new List<Face>();
+        for (int i = 0; i < tree.brushes.Count; i++)
+        {
+            foreach (BrushSide s in tree.brushes[i].sides)
+            {
+                if (s.winding != null)
+                    faces.Add(new Face(s.plane, s.winding, i));
+            }
+        }
+        tree.root = tree.buildBSP_r(faces, null);
+        tree.addSurfaces(Brush.getAllSides(tree.brushes), AddSurfaceMode.AddToGeometry);
         GeometryLog.Info($"buildBSP: {tree.nodesCount} nodes, {tree.leafCount} leafs");
         return tree;
     }
@@ -139,124 +154,126 @@ public class dBSPSimple
         return valid;
     }
 
-    private dBSPSimpleNode buildBSP_r(List<BrushSide> sides)
+    /// <summary>A part of a brush's face inside the cell that is being divided.</summary>
+    private readonly record struct Face(dPlane Plane, dWinding Winding, int Brush);
+
+    private dBSPSimpleNode buildBSP_r(List<Face> faces, Brush? filling)
     {
         var node = new dBSPSimpleNode();
         nodes.Add(node);
-        if (sides.Count == 0)
+        if (faces.Count == 0 || filling != null)
         {
             leafCount++;
+            if (filling != null)
+                node.solidBrushes.Add(filling);
             return node;
         }
         nodesCount++;
-        BrushSide splitter = sides.Count > MAX_SCORED_FACES ? findMiddleSplitter(sides) : findBestSplitter(sides);
-        node.plane = splitter.plane;
+        Face splitter = faces[faces.Count > MAX_SCORED_FACES ? findMiddleSplitter(faces) : findBestSplitter(faces)];
+        node.plane = splitter.Plane;
 
-        var front = new List<BrushSide>();
-        var back = new List<BrushSide>();
-        foreach (BrushSide s in sides)
+        var front = new List<Face>();
+        var back = new List<Face>();
+        foreach (Face f in faces)
         {
-            if (s.winding == null || s == splitter)
+            if (f.Winding == splitter.Winding)
                 continue;
-            switch (s.winding.onPlaneSide(node.plane, ON_SPLITTER))
+            switch (f.Winding.onPlaneSide(node.plane, ON_SPLITTER))
             {
                 case dWinding.SIDE_FRONT:
-                    front.Add(s);
+                    front.Add(f);
                     break;
                 case dWinding.SIDE_BACK:
-                    back.Add(s);
+                    back.Add(f);
                     break;
                 case dWinding.SIDE_CROSS:
-                    s.winding.splitWinding(node.plane, SAME_PLANE, out dWinding? wf, out dWinding? wb);
+                    f.Winding.splitWinding(node.plane, SAME_PLANE, out dWinding? wf, out dWinding? wb);
                     if (wf != null)
-                        front.Add(s.withWinding(wf));
+                        front.Add(f with { Winding = wf });
                     if (wb != null)
-                        back.Add(s.withWinding(wb));
+                        back.Add(f with { Winding = wb });
                     break;
             }
         }
-        node.front = buildBSP_r(front);
-        node.back = buildBSP_r(back);
+        dVec3 middle = splitter.Winding.getCenter();
+        node.front = buildBSP_r(front, findFilling(faces, front, middle, node.plane.normal));
+        node.back = buildBSP_r(back, findFilling(faces, back, middle, -node.plane.normal));
         return node;
     }
 
+    /// <summary>
+    /// A brush that fills one half of a cell. Of brushes that have faces in the cell but none in the half, the half is either
+    /// all inside or all outside, which a look to both ends of the tolerance tells.
+    /// </summary>
+    private Brush? findFilling(List<Face> cell, List<Face> half, dVec3 middle, dVec3 towardsHalf)
+    {
+        lookNumber++;
+        foreach (Face f in half)
+            lastLook[f.Brush] = lookNumber;
+        foreach (Face f in cell)
+        {
+            if (lastLook[f.Brush] == lookNumber)
+                continue;
+            lastLook[f.Brush] = lookNumber;
+            Brush b = brushes[f.Brush];
+            if (b.isInside(middle + towardsHalf * (SAME_PLANE / 10), 0) && b.isInside(middle + towardsHalf * SAME_PLANE, 0))
+                return b;
+        }
+        return null;
+    }
+
     /// <summary>The face with many others on its plane and few across it. Of faces on one plane only the first is tried.</summary>
-    private BrushSide findBestSplitter(List<BrushSide> sides)
+    private int findBestSplitter(List<Face> faces)
     {
         Array.Clear(scored);
-        BrushSide best = sides[0];
-        int bestScore = int.MinValue;
-        for (int i = 0; i < sides.Count; i++)
+        int best = 0, bestScore = int.MinValue;
+        for (int i = 0; i < faces.Count; i++)
         {
             if (scored[i])
                 continue;
             int score = 0;
-            for (int j = 0; j < sides.Count; j++)
+            for (int j = 0; j < faces.Count; j++)
             {
-                int side = j == i ? dWinding.SIDE_FRONT : sides[j].winding?.onPlaneSide(sides[i].plane, ON_SPLITTER) ?? dWinding.SIDE_FRONT;
-                if (side == dWinding.SIDE_ON)
-                {
-                    score++;
-                    scored[j] = true;
-                }
-                else if (side == dWinding.SIDE_CROSS)
-                {
+                if (j == i)
+                    continue;
+                int side = faces[j].Winding.onPlaneSide(faces[i].Plane, ON_SPLITTER);
+                if (side == dWinding.SIDE_CROSS)
                     score--;
-                }
+                if (side != dWinding.SIDE_ON)
+                    continue;
+                score++;
+                scored[j] = true;
             }
             if (score > bestScore)
             {
                 bestScore = score;
-                best = sides[i];
+                best = i;
             }
         }
         return best;
     }
 
-    /// <summary>The face whose plane, across the longest axis of the list, comes nearest to the middle.</summary>
-    private static BrushSide findMiddleSplitter(List<BrushSide> sides)
+    /// <summary>The face whose plane, across the longest axis of the cell, comes nearest to the middle.</summary>
+    private static int findMiddleSplitter(List<Face> faces)
     {
         var bb = new dBounds();
         bb.resetBounds();
-        foreach (BrushSide s in sides)
-            s.addPointsTo(ref bb);
-        int axis = bb.getLargestAxis();
+        foreach (Face f in faces)
+            f.Winding.addPointsTo(ref bb);
+        int axis = bb.getLargestAxis(), best = 0;
         dVec3 center = bb.getCenter();
-
-        BrushSide best = sides[0];
         double nearest = double.MaxValue;
-        foreach (BrushSide s in sides)
+        for (int i = 0; i < faces.Count; i++)
         {
-            double across = Math.Abs(s.plane.normal[axis]);
-            double distance = across > 0.01 ? Math.Abs(s.plane.distanceTo(center)) / across : double.MaxValue;
+            double across = Math.Abs(faces[i].Plane.normal[axis]);
+            double distance = across > 0.01 ? Math.Abs(faces[i].Plane.distanceTo(center)) / across : double.MaxValue;
             if (distance < nearest)
             {
                 nearest = distance;
-                best = s;
+                best = i;
             }
         }
         return best;
-    }
-
-    private static void markSolidLeaves_r(dBSPSimpleNode n, Brush b)
-    {
-        while (!n.isLeaf)
-        {
-            b.measure(n.plane, out double inFront, out double behind);
-            bool bFront = inFront > behind;
-            if (Math.Min(inFront, behind) > SAME_PLANE)
-            {
-                b.splitBrush(n.plane, null, out Brush? f, out Brush? bk);
-                if (f != null)
-                    markSolidLeaves_r(n.front!, f);
-                if (bk == null)
-                    return;
-                b = bk;
-                bFront = false;
-            }
-            n = (bFront ? n.front : n.back)!;
-        }
-        n.solidBrushes.Add(b);
     }
 
     private int addSurface_r(dBSPSimpleNode n, BrushSide s, AddSurfaceMode mode)

@@ -25,7 +25,7 @@ static class DelayedCalls
 
     public static void RunDue()
     {
-        while (calls.TryPeek(out var call, out var order) && order.due <= Time.ExactNow)
+        while (calls.TryPeek(out var call, out var order) && Time.IsOver(order.due))
         {
             calls.Dequeue();
             if (call.AskedIn == Time.FrameCount) { tooEarly.Add((call, order)); continue; }

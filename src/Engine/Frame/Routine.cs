@@ -28,6 +28,7 @@ public sealed class Routine
     internal bool OnlyWhileActive;
     internal Wait Waiting;
     internal double Until;
+    internal int SteppedIn;
 
     public bool Done { get; internal set; }
     public void Stop() => Done = true;
@@ -41,7 +42,7 @@ static class Routines
     public static Routine Start(Component owner, IEnumerator<Wait> steps, bool onlyWhileActive)
     {
         var routine = new Routine { Owner = owner, Steps = steps, OnlyWhileActive = onlyWhileActive };
-        Step(routine);
+        Step(routine, true);
         if (!routine.Done) running.Add(routine);
         return routine;
     }
@@ -52,7 +53,7 @@ static class Routines
         {
             var r = running[i];
             if (!r.Owner) r.Done = true;
-            if (!r.Done && (!r.OnlyWhileActive || r.Owner.Object.Active) && IsOver(r)) Step(r);
+            if (!r.Done && (!r.OnlyWhileActive || r.Owner.Object.Active) && r.SteppedIn < Time.FrameCount) Step(r, false);
         }
         running.RemoveAll(static r => r.Done);
     }
@@ -60,23 +61,25 @@ static class Routines
     public static void RunAfterPhysicsStep()
     {
         for (int i = 0, count = running.Count; i < count; i++)
-            if (running[i] is { Done: false, Waiting.For: Wait.Kind.PhysicsStep } r && r.Owner) Step(r);
+            if (running[i] is { Done: false, Waiting.For: Wait.Kind.PhysicsStep } r && r.Owner) Step(r, true);
     }
 
     static bool IsOver(Routine r) => r.Waiting.For switch
     {
         Wait.Kind.Frames => Time.FrameCount >= r.Until,
-        Wait.Kind.Seconds => Time.ExactNow >= r.Until,
-        Wait.Kind.RealSeconds => Time.Real >= r.Until,
+        Wait.Kind.Seconds => Time.IsOver(r.Until),
+        Wait.Kind.RealSeconds => Time.IsRealOver(r.Until),
         Wait.Kind.Condition => ((Func<bool>)r.Waiting.Subject)(),
         Wait.Kind.Routine => ((Routine)r.Waiting.Subject).Done,
         _ => false,
     };
 
-    static void Step(Routine r)
+    static void Step(Routine r, bool atOnce)
     {
         try
         {
+            if (!atOnce && !IsOver(r)) return;
+            r.SteppedIn = Time.FrameCount;
             if (!r.Steps.MoveNext()) { r.Done = true; return; }
             r.Waiting = r.Steps.Current;
             r.Until = r.Waiting.Amount + r.Waiting.For switch

@@ -28,6 +28,11 @@ public static class Time
     /// <summary>0 stops game time and physics, while frames go on. Negative values count as 0.</summary>
     public static float Scale { get => scale; set => scale = Math.Max(0, value); }
 
+    // A hair of tolerance in both: six frames of 1/60 s are a tenth of a second and five steps, whatever the rounding.
+    const double Hair = 1e-7;
+    internal static bool IsOver(double moment) => now >= moment - Hair;
+    internal static bool IsRealOver(double moment) => real >= moment - Hair;
+
     internal static void Advance(double seconds)
     {
         real += seconds;
@@ -41,8 +46,7 @@ public static class Time
 
     internal static bool BeginStep()
     {
-        // A hair of tolerance: six frames of 1/60 s are five steps, whatever the rounding.
-        inStep = scale > 0 && sinceStep >= Step - 1e-7;
+        inStep = scale > 0 && sinceStep >= Step - Hair;
         if (inStep) sinceStep = Math.Max(0, sinceStep - Step);
         return inStep;
     }

@@ -6,7 +6,7 @@ namespace Pellan.Engine;
 /// </summary>
 public abstract class Component : EngineObject
 {
-    internal bool created, running, started, waiting;      // OnCreate done; between OnEnable and OnDisable; OnFirstFrame done; queued for it
+    internal bool creating, created, running, started, waiting;      // inside OnCreate; OnCreate begun; between OnEnable and OnDisable; OnFirstFrame done; queued for it
     bool enabled = true;
 
     /// <summary>The scene object that this component belongs to.</summary>

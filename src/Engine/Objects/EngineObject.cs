@@ -9,18 +9,14 @@ namespace Pellan.Engine;
 public abstract class EngineObject
 {
     internal bool gone;
+    internal int indexPlace;            // where it stands in its list of the ObjectIndex
     internal EngineObject copy;         // its twin, while a tree that holds it is being copied
 
     public virtual string Name { get; set; } = "";
 
     public static implicit operator bool(EngineObject x) => x is not null && !x.gone;
 
-    public static bool operator ==(EngineObject a, EngineObject b)
-    {
-        if (ReferenceEquals(a, b)) return true;
-        if (b is null) return a.gone;
-        return a is null && b.gone;
-    }
+    public static bool operator ==(EngineObject a, EngineObject b) => ReferenceEquals(a, b) || !a && !b;
 
     public static bool operator !=(EngineObject a, EngineObject b) => !(a == b);
 

@@ -17,9 +17,11 @@ static class LifeCycle
         bool active = c.Object.Active;
         if (!c.created && active && !c.gone)
         {
-            c.created = true;
+            c.created = c.creating = true;
             Guard(c, static x => x.OnCreate());
+            c.creating = false;
         }
+        if (c.creating) return;         // switched off and on inside its own creation: what comes after that decides
         bool run = c.created && !c.gone && c.Enabled && c.Object.Active;
         if (run == c.running) return;
         c.running = run;

@@ -25,7 +25,7 @@ public static class Lifetime
 
     internal static void RemoveDestroyed()
     {
-        while (timed.TryPeek(out _, out double due) && due <= Time.ExactNow) leaving.Add(timed.Dequeue());
+        while (timed.TryPeek(out _, out double due) && Time.IsOver(due)) leaving.Add(timed.Dequeue());
         for (int i = 0; i < leaving.Count; i++) DestroyNow(leaving[i]);
         leaving.Clear();
     }

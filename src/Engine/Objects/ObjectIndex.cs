@@ -4,6 +4,9 @@ namespace Pellan.Engine;
 static class ObjectIndex
 {
     static readonly Dictionary<string, List<SceneObject>> byName = [];
+    static readonly Dictionary<string, HashSet<SceneObject>> byTag = [];
+    static readonly List<SceneObject> noneNamed = [];
+    static readonly HashSet<SceneObject> noneTagged = [];
     static readonly Dictionary<Type, List<Component>> byClass = [];
     static readonly Dictionary<Type, List<List<Component>>> matching = [];       // asked type: the lists of all classes that fit it
 
@@ -12,7 +15,8 @@ static class ObjectIndex
     public static void Add(SceneObject o)
     {
         if (!byName.TryGetValue(o.Name, out var list)) byName[o.Name] = list = [];
-        list.Add(o);
+        AddTo(list, o);
+        ChangeTag(o, "", o.Tag);
         ObjectCount++;
     }
 
@@ -20,13 +24,24 @@ static class ObjectIndex
     {
         if (!byName.TryGetValue(o.Name, out var list) || !RemoveFrom(list, o)) return;
         if (list.Count == 0) byName.Remove(o.Name);
+        ChangeTag(o, o.Tag, "");
         ObjectCount--;
     }
 
-    public static void Add(Component c) => ListOf(c.GetType()).Add(c);
+    public static void ChangeTag(SceneObject o, string from, string to)
+    {
+        if (from != "") byTag[from].Remove(o);
+        if (to == "") return;
+        if (!byTag.TryGetValue(to, out var tagged)) byTag[to] = tagged = [];
+        tagged.Add(o);
+    }
+
+    public static HashSet<SceneObject> Tagged(string tag) => byTag.TryGetValue(tag, out var tagged) ? tagged : noneTagged;
+
+    public static void Add(Component c) => AddTo(ListOf(c.GetType()), c);
     public static void Remove(Component c) => RemoveFrom(ListOf(c.GetType()), c);
 
-    public static IReadOnlyList<SceneObject> Named(string name) => byName.TryGetValue(name, out var list) ? list : [];
+    public static List<SceneObject> Named(string name) => byName.TryGetValue(name, out var list) ? list : noneNamed;
 
     /// <summary>The components of this class, of classes derived from it, or that implement it.</summary>
     public static List<List<Component>> Matching(Type type)
@@ -45,12 +60,20 @@ static class ObjectIndex
         return list;
     }
 
-    // Searches sort what they find, so the order in the lists is free and the last entry can fill the hole.
-    static bool RemoveFrom<T>(List<T> list, T entry) where T : class
+    static void AddTo<T>(List<T> list, T entry) where T : EngineObject
     {
-        int i = list.LastIndexOf(entry);
-        if (i < 0) return false;
-        list[i] = list[^1];
+        entry.indexPlace = list.Count;
+        list.Add(entry);
+    }
+
+    // Searches sort what they find, so the order in the lists is free and the last entry can fill the hole.
+    static bool RemoveFrom<T>(List<T> list, T entry) where T : EngineObject
+    {
+        int place = entry.indexPlace;
+        if (place >= list.Count || !ReferenceEquals(list[place], entry)) return false;
+        var last = list[^1];
+        list[place] = last;
+        last.indexPlace = place;
         list.RemoveAt(list.Count - 1);
         return true;
     }

@@ -40,6 +40,7 @@ public sealed partial class SceneObject
     /// <summary>A complete copy that stands nowhere yet and has had no call.</summary>
     internal SceneObject CopyUnplaced()
     {
+        ThrowIfGone();
         var made = CopyTree();
         CopyFields();
         ForgetCopies();

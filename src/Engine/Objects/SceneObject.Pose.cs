@@ -143,6 +143,7 @@ public sealed partial class SceneObject
     void UpdateWorld()
     {
         if (!moved) return;
+        ThrowIfGone();
         SettleRect();
         moved = false;
         var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);

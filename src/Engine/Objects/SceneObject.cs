@@ -12,8 +12,8 @@ public sealed partial class SceneObject : EngineObject
 
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
-    string name;
-    int layer;
+    string name, tag = "";
+    int layer, place;
     bool activeSelf = true;
     bool live;                  // a root that takes part in the world; templates and objects under construction do not
 
@@ -48,7 +48,17 @@ public sealed partial class SceneObject : EngineObject
 
     /// <summary>Counts up from 1 in the order of making.</summary>
     public int Id { get; }
-    public string Tag { get; set; } = "";
+
+    public string Tag
+    {
+        get => tag;
+        set
+        {
+            ObjectIndex.ChangeTag(this, tag, value ?? "");
+            tag = value ?? "";
+        }
+    }
+
     public bool IsStatic { get; set; }
     /// <summary>The template file that this object, or the copy's original, was read from.</summary>
     public string Template { get; internal set; }
@@ -104,6 +114,7 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Adds a component without a call: the maker of a whole tree wakes it when all references stand.</summary>
     internal void Quietly(Component c)
     {
+        ThrowIfGone();
         if ((object)c.Object != null) throw new InvalidOperationException($"{c} belongs to {c.Object} already");
         c.Object = this;
         components.Add(c);
@@ -131,6 +142,7 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Changes the parent and keeps position, rotation and scale as they read relative to it.</summary>
     public void SetParentLocal(SceneObject parent)
     {
+        ThrowIfGone();
         if (parent ? parent == Parent : (object)Parent == null && live) return;
         for (var above = parent; (object)above != null; above = above.Parent)
             if ((object)above == this) { Log.Error($"{name} cannot be put below itself"); return; }
@@ -166,7 +178,7 @@ public sealed partial class SceneObject : EngineObject
     internal void PlaceIn(Scene scene)
     {
         Leave();
-        live = true;
+        live = !scene.Closing;
         scene.Add(this);
         SetScene(scene);
         SetActiveFlags();
@@ -177,11 +189,17 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Place among its siblings. A number beyond the end means the last.</summary>
     public int SiblingIndex
     {
-        get => Siblings.IndexOf(this);
+        get
+        {
+            var all = Siblings;
+            if (place < all.Count && (object)all[place] == this) return place;
+            for (int i = 0; i < all.Count; i++) all[i].place = i;       // somebody came or left since the last question
+            return all.Count == 0 ? -1 : place;
+        }
         set
         {
             var all = Siblings;
-            int from = all.IndexOf(this);
+            int from = SiblingIndex;
             if (from < 0) return;
             all.RemoveAt(from);
             all.Insert(Math.Clamp(value, 0, all.Count), this);
@@ -244,6 +262,12 @@ public sealed partial class SceneObject : EngineObject
         Forget();
     }
 
+    /// <summary>Using what was destroyed is a fault of the caller. Reading its place gets here too: it counts as moved.</summary>
+    void ThrowIfGone()
+    {
+        if (gone) throw new InvalidOperationException($"{name} was destroyed");
+    }
+
     void EndComponents()
     {
         for (int i = 0; i < components.Count; i++) LifeCycle.End(components[i]);
@@ -252,7 +276,7 @@ public sealed partial class SceneObject : EngineObject
 
     void Forget()
     {
-        gone = true;
+        gone = moved = true;
         Active = false;
         ObjectIndex.Remove(this);
         foreach (var c in components)

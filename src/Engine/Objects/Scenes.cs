@@ -39,7 +39,7 @@ public static class Scenes
     public static bool Add(string name) => Request(name, false);
 
     /// <summary>Moves a root object out of its scene, so that single loads leave it alone.</summary>
-    public static void Keep(SceneObject root) => root.EnterScene(Persistent);
+    public static void Keep(SceneObject root) => root.PlaceIn(Persistent);
 
     public static Scene Find(string name) => open.Find(x => x.Name == name);
 
@@ -81,13 +81,9 @@ public static class Scenes
 
     static void CloseAll()
     {
-        foreach (var scene in open.ToArray())
-        {
-            if (scene == Persistent) continue;
-            scene.Loaded = false;
-            for (int i = scene.roots.Count - 1; i >= 0; i--) DestroyNow(scene.roots[i]);
-            open.Remove(scene);
-        }
+        foreach (var scene in open)
+            if (scene != Persistent) scene.Close();
+        open.RemoveAll(static x => x != Persistent);
     }
 
     static void Reset()

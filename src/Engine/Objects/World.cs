@@ -31,14 +31,13 @@ public static class World
         return found;
     }
 
-    /// <summary>An active object by its exact name, or by a path with slashes from anywhere.</summary>
+    /// <summary>An active object by its exact name, or by a path: "Car/Door" from anywhere, "/Car/Door" from a root.</summary>
     public static SceneObject Find(string path)
     {
-        int slash = path.LastIndexOf('/');
-        string name = path[(slash + 1)..];
+        string name = path[(path.LastIndexOf('/') + 1)..];
         SceneObject first = null;
         foreach (var o in ObjectIndex.Named(name))
-            if (o.Active && (slash < 0 || EndsWith(o.Parent, path.AsSpan(0, slash))) && (first is null || SceneObject.CompareOrder(o, first) < 0)) first = o;
+            if (o.Active && EndsWith(o, path) && (first is null || SceneObject.CompareOrder(o, first) < 0)) first = o;
         return first;
     }
 
@@ -52,29 +51,20 @@ public static class World
 
     public static SceneObject WithTag(string tag)
     {
-        foreach (var scene in Scenes.Open)
-            foreach (var root in scene.Roots)
-                if (WithTag(root, tag) is { } found) return found;
-        return null;
-    }
-
-    static SceneObject WithTag(SceneObject o, string tag)
-    {
-        if (!o.Active) return null;
-        if (o.Tag == tag) return o;
-        foreach (var child in o.Children)
-            if (WithTag(child, tag) is { } found) return found;
-        return null;
+        SceneObject first = null;
+        foreach (var o in ObjectIndex.Tagged(tag))
+            if (o.Active && (first is null || SceneObject.CompareOrder(o, first) < 0)) first = o;
+        return first;
     }
 
     static bool EndsWith(SceneObject o, ReadOnlySpan<char> path)
     {
-        path = path.TrimStart('/');
         while (o is not null)
         {
             int slash = path.LastIndexOf('/');
             if (!path[(slash + 1)..].SequenceEqual(o.Name)) return false;
             if (slash < 0) return true;
+            if (slash == 0) return o.Parent is null;
             path = path[..slash];
             o = o.Parent;
         }

@@ -3,7 +3,7 @@ from kit.asset import with_levels
 from kit.guns import WEAPON, knob, muzzle, notch_sight, pin, pistol_grip, post_sight, rail, tube
 from kit.maths import UP
 from kit.model import Model
-from kit.shapes import Detail, box, loft, prism
+from kit.shapes import OPEN, Detail, box, lathe, loft, prism
 
 
 # ---------------------------------------------------------------- the service pistol
@@ -113,7 +113,7 @@ def ring_sight(model, line, z):
     """A post in a ring."""
     model.add(box((.012, .012, .016), (0, line - .021, z), .002), 'gun_dark')
     ring = [(z - .005, .0135), (z - .005, .0165), (z + .005, .0165), (z + .005, .0135), (z - .005, .0135)]
-    tube(model, ring, line, 'gun_dark', 12, smooth=40)
+    model.add(lathe(ring, 12, (0, line, 0), caps=OPEN), 'gun_dark', smooth=40)
     post_sight(model, line - .015, line, z, ears=0)
 
 

@@ -1,0 +1,218 @@
+"""Clips of the player's hands.  Each group of weapons has its own, which fit all weapons of the group."""
+from dataclasses import replace
+
+from kit.clips import ClipFile, from_keys, mix, sample
+from kit.hands import Hands, facing, left_grip, right_grip, standing
+from kit.maths import smoothstep, turn
+from kit.shapes import box, lathe, loft
+from kit.skeleton import PLAYER_BONES
+
+# ---------------------------------------------------------------- how the hands hold things
+PISTOL_GRIP = loft([((0, .035, -.002), .0155, .020), ((0, .008, -.010), .0150, .019), ((0, -.030, -.022), .0165, .021),
+                    ((0, -.066, -.036), .0175, .023)], 8, squareness=2.8)
+ON_TRIGGER = right_grip(PISTOL_GRIP).with_finger('Index', 4, 38, 42, 24)
+
+
+# ---------------------------------------------------------------- what all groups do
+def idle(stance):
+    """Breathes once and ends as it began."""
+    return from_keys([(0, stance), (.5, stance.moved(-.0010, .0022, 0).turned(.4, .1, -.3)),
+                      (1, stance.moved(-.0016, .0004, 0).turned(.1, .3, -.4)),
+                      (1.5, stance.moved(-.0006, -.0018, 0).turned(-.4, .1, -.1))], 2, loop=True)
+
+
+def aim(stance, sights):
+    """From the hip to the eye, where it stays."""
+    return from_keys([(0, stance), (.2, sights)], .2)
+
+
+def shot(stance, back, pitch):
+    """The weapon jumps back and up, and is nearly there again when the next shot of a fast gun follows."""
+    kicked = stance.moved(.002, back * .15, -back).turned(-pitch, pitch * .2, pitch * .5)
+
+    def hands(time):
+        kick = smoothstep(0, .03, time) - smoothstep(.03, .13, time)
+        return mix((1 - kick, kick), (stance, kicked)).pose()
+
+    return sample(hands, .15)
+
+
+def raised(stance, lowered):
+    """Swings a little past its place."""
+    past = stance.moved(0, .008, .004).turned(-3, 0, 0)
+    return from_keys([(0, lowered), (.28, past), (.4, stance)], .4)
+
+
+def lower(stance, lowered):
+    return from_keys([(0, stance), (.25, lowered)], .25)
+
+
+def gun_clips(group, stance, sights, reload, back, pitch):
+    lowered = stance.moved(.04, -.40, -.06).turned(38, -26, 12)
+    return {group + '_Start': lambda: raised(stance, lowered), group + '_Idle': lambda: idle(stance),
+            group + '_Aim': lambda: aim(stance, sights), group + '_Primary': lambda: shot(stance, back, pitch),
+            group + '_Reload': reload, group + '_Stop': lambda: lower(stance, lowered)}
+
+
+def change_magazine(stance, tilted, magazine, away, pouch):
+    """The magazine leaves the gun with the hand after 0.25 s and is back in after 2.05 s.
+
+    magazine: the hand that holds it in the gun.  away: how it slides out.  pouch: where the hand fetches the next one.
+    """
+    out = magazine.moved(*away)
+    near = magazine.opened(.45).moved(-.035, -.020, 0)
+    fetch = magazine.moved(*pouch)
+    return from_keys([
+        (0, stance),
+        (.14, replace(tilted, left=near)),
+        (.25, replace(tilted, left=magazine)),
+        (.40, replace(tilted.moved(0, .006, 0).turned(-2, 0, -3), left=out)),
+        (.75, replace(tilted.turned(2, 0, 2), left=fetch)),
+        (1.25, replace(tilted.turned(0, 1, 0), left=fetch)),
+        (1.75, replace(tilted.turned(-2, 0, -2), left=out)),
+        (1.93, replace(tilted, left=magazine.moved(*(.25 * way for way in away)))),
+        (2.05, replace(tilted.moved(0, .010, 0).turned(-3, 0, 2), left=magazine)),
+        (2.13, replace(tilted.moved(0, .002, 0), left=near)),
+        (2.30, stance),
+    ], 2.3)
+
+
+# ---------------------------------------------------------------- rifles
+FORE_END = lathe([(.15, .029), (.40, .029)], 8, (0, .080, 0))
+UNDER_BARREL = left_grip(FORE_END, (0, .080, .265), (.86, .26, .44), (-.44, .10, .88), (.056, .051))
+RIFLE = Hands((.110, -.195, .320), facing(0, -3, 0), UNDER_BARREL, ON_TRIGGER)
+RIFLE_AIMED = replace(RIFLE, gun=(0, -.153, .45), gun_turn=facing(), aiming=1)
+MAGAZINE = left_grip(box((.026, .14, .062), (0, -.070, .098)), (0, -.075, .098), (.45, .20, .87), (-.08, .97, -.20),
+                     (.062, .038))
+
+
+def rifle_reload():
+    return change_magazine(RIFLE, RIFLE.moved(-.030, .075, .050).turned(-12, -17, -34), MAGAZINE, (-.01, -.10, .03),
+                           (-.14, -.34, -.12))
+
+
+# ---------------------------------------------------------------- submachine guns
+BOX_FORE_END = box((.047, .052, .12), (0, .072, .235))
+SMG_FORE_END = left_grip(BOX_FORE_END, (0, .072, .225), (.84, .30, .45), (-.45, .08, .89), (.056, .050))
+SMG = Hands((.105, -.175, .315), facing(0, -4, 0), SMG_FORE_END, ON_TRIGGER)
+SMG_AIMED = replace(SMG, gun=(0, -.131, .43), gun_turn=facing(), aiming=1)
+LONG_MAGAZINE = left_grip(box((.027, .19, .044), (0, -.090, .098)), (0, -.105, .098), (.45, .20, .87),
+                          (-.08, .97, -.20), (.060, .034))
+
+
+def smg_reload():
+    return change_magazine(SMG, SMG.moved(-.030, .070, .050).turned(-14, -17, -32), LONG_MAGAZINE, (-.01, -.16, -.01),
+                           (-.14, -.36, -.12))
+
+
+# ---------------------------------------------------------------- pistols
+RIGHT_FIST = loft([((-.008, .020, .004), .028, .034), ((-.008, -.060, -.020), .028, .034)], 8, squareness=3)
+ROUND_FIST = left_grip(RIGHT_FIST, (-.008, -.022, -.004), (.36, -.42, .83), (-.10, .88, .46), (.062, .050))
+PISTOL = Hands((.060, -.155, .420), facing(0, -3, 0), ROUND_FIST, ON_TRIGGER)
+PISTOL_AIMED = replace(PISTOL, gun=(0, -.080, .48), gun_turn=facing(), aiming=1)
+UNDER_GRIP = left_grip(box((.028, .05, .052), (0, -.060, -.030)), (0, -.062, -.032), (.80, .22, .55), (-.52, .20, .83),
+                       (.062, .034))
+
+
+def pistol_reload():
+    return change_magazine(PISTOL, PISTOL.moved(-.010, .060, -.030).turned(-24, -14, -24), UNDER_GRIP,
+                           (0, -.13, -.028), (-.14, -.30, -.10))
+
+
+# ---------------------------------------------------------------- blades and tools
+HANDLE = box((.030, .30, .030), (0, -.03, 0))
+UPPER_HAND = right_grip(HANDLE)
+LOWER_HAND = left_grip(HANDLE, (0, -.102, 0), (.66, -.12, .74), (.05, .98, .12), (.062, .037))
+TOOL = Hands((.150, -.215, .450), standing((.30, .90, .30), (-.15, -.28, .94)), LOWER_HAND, UPPER_HAND,
+             elbow_r=(.50, -.75, -.45), elbow_l=(-.45, -.80, -.40), wrists=70)
+GUARD = replace(TOOL, gun=(.020, -.110, .470), gun_turn=standing((.50, .86, .08), (-.05, -.06, 1)), aiming=1)
+
+
+def swing(keys):
+    """(seconds, place of the grip, direction of the tip, direction of the edge)"""
+    middle = [(time, replace(TOOL, gun=gun, gun_turn=standing(tip, edge))) for time, gun, tip, edge in keys]
+    return from_keys([(0, TOOL), *middle, (1.5, TOOL)], 1.5)
+
+
+def chop():
+    """From above, straight ahead: it lands after 1.1 s."""
+    return swing([
+        (.35, (.130, -.130, .420), (.34, .93, -.10), (0, .10, .99)),
+        (.72, (.140, -.040, .380), (.36, .62, -.70), (0, .75, .66)),
+        (.84, (.140, -.035, .380), (.34, .56, -.75), (0, .80, .60)),
+        (.98, (.110, -.060, .450), (.12, .95, .28), (0, -.28, .96)),
+        (1.10, (.070, -.150, .480), (-.08, .38, .92), (0, -.92, .38)),
+        (1.20, (.020, -.290, .480), (-.14, -.15, .97), (0, -.98, -.15)),
+    ])
+
+
+def sweep():
+    """From right to left: it lands after 1.1 s."""
+    return swing([
+        (.45, (.240, -.190, .430), (.66, .74, .05), (.10, 0, .99)),
+        (.85, (.260, -.170, .400), (.78, .46, -.42), (.50, .10, .86)),
+        (.96, (.240, -.170, .430), (.92, .34, .18), (-.18, 0, .98)),
+        (1.10, (.100, -.190, .500), (.10, .26, .96), (-.99, 0, .10)),
+        (1.20, (-.050, -.220, .470), (-.80, .22, .56), (-.56, 0, -.80)),
+        (1.30, (-.060, -.270, .450), (-.78, .60, .18), (-.30, 0, -.95)),
+    ])
+
+
+def tool_clips():
+    lowered = TOOL.moved(.10, -.42, -.10).turned(-30, 0, -30)
+    return {'Axe_Start': lambda: raised(TOOL, lowered), 'Axe_Idle': lambda: idle(TOOL),
+            'Axe_Aim': lambda: aim(TOOL, GUARD), 'Axe_Primary': chop, 'Axe_Secondary': sweep,
+            'Axe_Stop': lambda: lower(TOOL, lowered)}
+
+
+# ---------------------------------------------------------------- what is thrown or used up
+HELD_THING = lathe([(-.036, .020), (-.020, .030), (.020, .030), (.036, .020)], 10, (-.020, 0, 0), turn(pitch=-90))
+IN_HAND = right_grip(HELD_THING, thumb=45)
+AT_PIN = left_grip(lathe([(-.02, .012), (.02, .012)], 8, (-.055, .045, 0)), (-.055, .040, 0), (.80, .20, .56),
+                   (-.30, .92, .10), (.095, .022))
+THING = Hands((.150, -.170, .430), facing(-6, -14, -6), AT_PIN.opened(.4), IN_HAND, elbow_r=(.35, -.75, -.55))
+THING = THING.left_free((-.230, -.420, .260), (.20, .40, .90), (.50, .75, -.40))
+THING_AIMED = replace(THING, gun=(.030, -.060, .500), gun_turn=facing(0, -4, 0), aiming=1)
+COCKED = replace(THING, gun=(.290, .010, .230), gun_turn=facing(-60, 0, 40), elbow_r=(.50, -.85, .05))
+COCKED = COCKED.left_free((-.200, -.230, .400), (.25, .25, .94), (.70, .70, -.10))
+
+
+def pull_pin():
+    """The left hand takes the pin along."""
+    return from_keys([
+        (0, THING),
+        (.15, replace(THING.moved(-.050, .050, -.020), left=AT_PIN)),
+        (.22, replace(THING.moved(-.045, .055, -.020), left=AT_PIN.moved(-.040, .010, 0))),
+        (.40, COCKED),
+    ], .4)
+
+
+def throw():
+    """The hand opens after 0.2 s."""
+    released = replace(THING, gun=(.110, .040, .520), gun_turn=facing(-38, -14, 72), right=IN_HAND.opened(.75),
+                       elbow_r=(.30, -.70, -.65))
+    return from_keys([
+        (0, COCKED),
+        (.12, replace(released, gun=(.210, .110, .380), gun_turn=facing(-80, 0, 62), right=IN_HAND)
+         .left_free((-.230, -.330, .330), (.20, .30, .93), (.65, .72, -.20))),
+        (.20, released.left_free((-.230, -.400, .280), (.20, .40, .90), (.50, .75, -.40))),
+        (.32, released.moved(-.060, -.260, -.040).turned(45, 0, 0)),
+        (.50, THING),
+    ], .5)
+
+
+def thing_clips():
+    lowered = THING.moved(.05, -.35, -.05).turned(30, 0, 0)
+    return {'Grenade_Start': lambda: raised(THING, lowered), 'Grenade_Idle': lambda: idle(THING),
+            'Grenade_Aim': lambda: aim(THING, THING_AIMED), 'Grenade_Prethrow': pull_pin, 'Grenade_Throw': throw,
+            'Grenade_Stop': lambda: lower(THING, lowered)}
+
+
+ASSETS = {
+    'FP_Arms_Clips': ClipFile({
+        **gun_clips('Rifle', RIFLE, RIFLE_AIMED, rifle_reload, .045, 3.2),
+        **gun_clips('SMG', SMG, SMG_AIMED, smg_reload, .032, 2.4),
+        **gun_clips('Pistol', PISTOL, PISTOL_AIMED, pistol_reload, .035, 9),
+        **tool_clips(), **thing_clips(),
+    }, PLAYER_BONES),
+}

@@ -21,6 +21,7 @@ public static class Loop
         Time.Advance(seconds);
         Input.BeginFrame();
         LifeCycle.RunFirstFrames();
+        Interface.TakeInput();
         while (Time.BeginStep())
         {
             Input.BeginStep();

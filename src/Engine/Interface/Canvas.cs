@@ -5,7 +5,7 @@ namespace Pellan.Engine;
 
 /// <summary>
 /// The sheet that interface elements are drawn on: over the whole screen, in pixels from the lower left corner, or standing in the world.
-/// It draws itself anew only when something on it changed.
+/// It draws itself anew only when something on it changed. One below another canvas is a part of that, which an order above 0 lifts over the rest.
 /// </summary>
 public sealed class Canvas : UiComponent
 {
@@ -13,8 +13,9 @@ public sealed class Canvas : UiComponent
 
     readonly CanvasBatch batch = new();
     readonly List<Shown> graphics = [];
+    readonly List<SceneObject> raised = [];         // parts with an order of their own: they come last, and nothing around cuts them off
     int sortingOrder;
-    bool inWorld;
+    bool inWorld, painted;
 
     internal bool Changed = true;
 
@@ -26,7 +27,7 @@ public sealed class Canvas : UiComponent
         {
             if (sortingOrder == value) return;
             batch.Order = sortingOrder = value;
-            if (IsRunning) Sort();
+            if (shown.Remove(this)) Place();
         }
     }
 
@@ -55,8 +56,7 @@ public sealed class Canvas : UiComponent
     }
 
     internal bool FillsScreen => !inWorld && !IsNested;
-    internal static IReadOnlyList<Canvas> AllShown => shown;
-    internal IReadOnlyList<Shown> Graphics => graphics;
+    internal static List<Canvas> AllShown => shown;
 
     bool IsNested => Object.Parent && Object.Parent.UiRect;
 
@@ -64,8 +64,7 @@ public sealed class Canvas : UiComponent
     {
         if (IsNested) return;       // the outer canvas draws it
         Changed = true;
-        shown.Add(this);
-        Sort();
+        Place();
         CanvasBatch.Show(batch);
     }
 
@@ -85,20 +84,66 @@ public sealed class Canvas : UiComponent
         Changed = true;
     }
 
-    /// <summary>Brings the list of visible graphics, and the picture if there is a window, up to date.</summary>
-    internal void Refresh()
+    /// <summary>What is visible, lowest first.</summary>
+    internal List<Shown> Graphics
     {
-        if (!Changed) return;
-        Changed = false;
-        graphics.Clear();
-        var area = inWorld ? new Rect(-1e6f, -1e6f, 2e6f, 2e6f) : new Rect(0, 0, Screen.Width, Screen.Height);
-        var toCanvas = inWorld ? Object.WorldToLocal : Matrix4x4.Identity;
-        Collect(Object, toCanvas, area);
-        if (Interface.Draws) Paint(area);
+        get
+        {
+            if (!Changed) return graphics;
+            (Changed, painted) = (false, false);
+            graphics.Clear();
+            raised.Clear();
+            var toCanvas = inWorld ? Object.WorldToLocal : Matrix4x4.Identity;
+            Collect(Object, toCanvas, Everything);
+            for (int i = 0; i < raised.Count; i++) Collect(raised[i], toCanvas, Everything);
+            return graphics;
+        }
     }
+
+    /// <summary>The topmost object that takes hits at a point of the screen.</summary>
+    internal SceneObject Hit(Vector2 point)
+    {
+        if (inWorld) return null;
+        var items = CollectionsMarshal.AsSpan(Graphics);
+        for (int i = items.Length - 1; i >= 0; i--)
+        {
+            ref readonly var item = ref items[i];
+            if (item.Graphic.TakesHits && item.Clip.Contains(point) && item.Placement.Hits(item.Graphic.UiRect.Area, point)) return item.Graphic.Object;
+        }
+        return null;
+    }
+
+    /// <summary>Makes the picture anew when something has changed.</summary>
+    internal void Paint()
+    {
+        var items = CollectionsMarshal.AsSpan(Graphics);
+        if (painted) return;
+        painted = true;
+        batch.World = inWorld ? Object : null;
+        batch.Clear();
+        var clip = Everything;
+        foreach (ref readonly var item in items)
+        {
+            if (!item.Graphic.MayStickOut && item.Bounds.Overlap(item.Clip) is { Width: <= 0 } or { Height: <= 0 }) continue;
+            if (item.Clip != clip)
+            {
+                clip = item.Clip;
+                batch.Clip(clip == Everything ? null : clip);
+            }
+            item.Graphic.Paint(batch, item.Placement);
+        }
+        batch.Clip(null);
+    }
+
+    Rect Everything => inWorld ? new(-1e6f, -1e6f, 2e6f, 2e6f) : new(0, 0, Screen.Width, Screen.Height);
 
     void Collect(SceneObject o, in Matrix4x4 toCanvas, Rect clip)
     {
+        if (o.UiRect.Canvas && !ReferenceEquals(o.UiRect.Canvas, this) && o.UiRect.Canvas.sortingOrder > 0 && !raised.Contains(o))
+        {
+            raised.Add(o);
+            return;
+        }
         var components = o.Components;
         var placement = default(Placement);
         for (int i = 0; i < components.Count; i++)
@@ -115,30 +160,12 @@ public sealed class Canvas : UiComponent
             if (children[i].ActiveSelf) Collect(children[i], toCanvas, clip);
     }
 
-    void Paint(Rect area)
+    /// <summary>Among equals the one that was shown last lies on top.</summary>
+    void Place()
     {
-        batch.World = inWorld ? Object : null;
-        batch.Clear();
-        var clip = area;
-        foreach (ref readonly var item in CollectionsMarshal.AsSpan(graphics))
-        {
-            if (!item.Graphic.MayStickOut && item.Bounds.Overlap(item.Clip) is { Width: <= 0 } or { Height: <= 0 }) continue;
-            if (item.Clip != clip)
-            {
-                clip = item.Clip;
-                batch.Clip(clip == area ? null : clip);
-            }
-            item.Graphic.Paint(batch, item.Placement);
-        }
-        batch.Clip(null);
-    }
-
-    static void Sort()
-    {
-        // Stable: among equals the one that was shown last lies on top.
-        for (int i = 1; i < shown.Count; i++)
-            for (int j = i; j > 0 && shown[j - 1].sortingOrder > shown[j].sortingOrder; j--)
-                (shown[j - 1], shown[j]) = (shown[j], shown[j - 1]);
+        int place = shown.Count;
+        while (place > 0 && shown[place - 1].sortingOrder > sortingOrder) place--;
+        shown.Insert(place, this);
     }
 
     internal readonly record struct Shown(Graphic Graphic, Placement Placement, Rect Bounds, Rect Clip);

@@ -6,19 +6,28 @@ public static partial class Interface
     /// <summary>Pictures of the canvases are wanted: there is a window, or a test asks for them.</summary>
     internal static bool Draws => Window.IsOpen;
 
+    /// <summary>Clicks and bound keys act before the physics steps of their frame.</summary>
+    internal static void TakeInput()
+    {
+        KeyBinding.UpdateAll();
+        InputField.TakeKeys();
+        Pointers.Update();
+    }
+
     internal static void Update()
     {
         Fades.Update();
+        if (!Draws) return;
         int letters = GlyphAtlas.Generation;
-        RefreshAll();
+        PaintAll();
         if (letters == GlyphAtlas.Generation) return;
         foreach (var canvas in Canvas.AllShown) canvas.Changed = true;      // they still show letters from the old pages
-        RefreshAll();
+        PaintAll();
     }
 
-    static void RefreshAll()
+    static void PaintAll()
     {
         var canvases = Canvas.AllShown;
-        for (int i = 0; i < canvases.Count; i++) canvases[i].Refresh();
+        for (int i = 0; i < canvases.Count; i++) canvases[i].Paint();
     }
 }

@@ -96,6 +96,16 @@ public sealed partial class UiRect : Component
     /// <summary>The rectangle as seen from the pivot.</summary>
     public Rect Area { get { Settle(); return new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y); } }
 
+    /// <summary>The middle, in the world.</summary>
+    public Vector2 Center
+    {
+        get
+        {
+            var middle = Object.Point(new(Area.Center, 0));
+            return new(middle.X, middle.Y);
+        }
+    }
+
     /// <summary>Lower left, upper left, upper right and lower right corner in the world; that is in pixels on a canvas that fills the screen.</summary>
     public void Corners(Span<Vector3> corners)
     {

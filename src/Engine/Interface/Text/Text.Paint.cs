@@ -14,8 +14,7 @@ public sealed partial class Text
 
     internal override bool MayStickOut => true;
 
-    /// <summary>The size that is shown.</summary>
-    internal float ShownSize => bestFit ? FittedSize() : size;
+    float ShownSize => bestFit ? FittedSize() : size;
 
     TextBody Words
     {
@@ -69,6 +68,26 @@ public sealed partial class Text
         if (alignByGeometry) (height, ascent) = ((body.Lines.Count - 1) * LineHeight * size + font.Regular.Capital * size, font.Regular.Capital * size);
         float top = area.Y + height + (area.Height - height) * y;
         return new(area.X + (area.Width - body.Lines[line].Width * size) * x, top - ascent - line * LineHeight * size);
+    }
+
+    /// <summary>Where the pen stands before a letter of a single line, as seen from the pivot.</summary>
+    internal float LetterStart(int source)
+    {
+        float size = ShownSize;
+        BreakLines(size, UiRect.Size.X);
+        float x = StartOf(0, size, UiRect.Area).X;
+        foreach (var letter in body.Letters)
+            if (letter.Source < source) x += letter.Advance * size;
+        return x;
+    }
+
+    /// <summary>The place in the string whose letter begins nearest to this point.</summary>
+    internal int LetterAt(float x)
+    {
+        int nearest = 0;
+        for (int i = 1; i <= value.Length; i++)
+            if (MathF.Abs(LetterStart(i) - x) < MathF.Abs(LetterStart(nearest) - x)) nearest = i;
+        return nearest;
     }
 
     internal override void Paint(CanvasBatch batch, in Placement at)

@@ -32,6 +32,9 @@ public sealed partial class Text : Graphic, IHasContentSize
     /// <summary>Places the capital letters, not the lines with their room for tails.</summary>
     [Stored] public bool AlignByGeometry { get => alignByGeometry; set => SetShape(ref alignByGeometry, value); }
 
+    /// <summary>Words do not stand in the way of what lies behind them.</summary>
+    public Text() => TakesHits = false;
+
     float IHasContentSize.ContentWidth => Words.Width * size;
     float IHasContentSize.ContentHeight(float width)
     {

@@ -8,6 +8,12 @@ public static class Resources
     {
         [typeof(ClipSet)] = ClipSet.Read,
         [typeof(SoundClip)] = SoundClip.Read,
+        [typeof(Model)] = ModelFile.Read,
+        [typeof(Mesh)] = ModelFile.ReadMesh,
+        [typeof(Material)] = MaterialFile.Read,
+        [typeof(Texture)] = TextureFile.Read,
+        [typeof(Sprite)] = TextureFile.ReadSprite,
+        [typeof(Shader)] = Shader.Find,
     };
 
     static readonly Dictionary<(Type, string), EngineObject> loaded = [];

@@ -1,7 +1,28 @@
 namespace Pellan.Engine;
 
 /// <summary>Draws a frame, when there is something to draw on.</summary>
-public static partial class Graphics
+public static class Graphics
 {
-    internal static void Draw() { }
+    static SceneDrawer drawer;
+    static string picture;
+
+    /// <summary>Whether frames are drawn. Off while many frames pass and only the last one is wanted.</summary>
+    public static bool On { get; set; } = true;
+
+    /// <summary>Writes the next drawn frame into a PNG file.</summary>
+    public static void Screenshot(string path) => picture = path;
+
+    internal static void Draw()
+    {
+        if (!Window.IsOpen || !On) return;
+        Gpu.BeginFrame();
+        drawer ??= new SceneDrawer();
+        drawer.Draw();
+        if (picture != null)
+        {
+            Window.Save(Gpu.ReadPixels(Screen.Width, Screen.Height), Screen.Width, Screen.Height, picture);
+            picture = null;
+        }
+        Window.Present();
+    }
 }

@@ -2,21 +2,51 @@ using System.Numerics;
 
 namespace Pellan.Engine;
 
+public enum TextureMode
+{
+    /// <summary>By the mesh's texture coordinates.</summary>
+    Coordinates,
+    /// <summary>Along the axes of the world, TileSize metres a picture: neighbouring pieces always meet.</summary>
+    World,
+    /// <summary>The same with two textures; the mesh's UV2 says how much of the second.</summary>
+    Ground,
+}
+
 /// <summary>How a surface looks: a shader and its values. Its name also tells what hits on it look and sound like.</summary>
 public sealed class Material : EngineObject
 {
     readonly Dictionary<string, object> values = [];
+    Shader shader;
+    Color color = Color.White;
+    Texture texture, secondTexture;
+    TextureMode textureMode;
+    Vector2 tiling = Vector2.One, offset;
+    float tileSize = 2, gloss, glow;
+    bool adds;
+    int? renderQueue;
+    int look;
 
-    public Material(Shader shader, string name = "") => (Shader, Name) = (shader, name);
+    public Material(Shader shader, string name = "") => (this.shader, Name) = (shader, name);
 
-    public Shader Shader { get; set; }
-    public Color Color { get; set; } = Color.White;
-    public Texture Texture { get; set; }
+    public Shader Shader { get => shader; set => Set(ref shader, value); }
+    /// <summary>Multiplies what is there. Below an opacity of 1 things behind shine through.</summary>
+    public Color Color { get => color; set => Set(ref color, value); }
+    public Texture Texture { get => texture; set => Set(ref texture, value); }
+    public TextureMode TextureMode { get => textureMode; set => Set(ref textureMode, value); }
     /// <summary>How often the main texture repeats, and where it starts.</summary>
-    public Vector2 Tiling { get; set; } = Vector2.One;
-    public Vector2 Offset { get; set; }
-    /// <summary>Lower numbers are drawn first.</summary>
-    public int RenderQueue { get; set; } = 2000;
+    public Vector2 Tiling { get => tiling; set => Set(ref tiling, value); }
+    public Vector2 Offset { get => offset; set => Set(ref offset, value); }
+    /// <summary>Metres that a texture covers when it is laid on in the world.</summary>
+    public float TileSize { get => tileSize; set => Set(ref tileSize, value); }
+    /// <summary>Blended with the main one on ground.</summary>
+    public Texture SecondTexture { get => secondTexture; set => Set(ref secondTexture, value); }
+    /// <summary>0 dull, 1 polished; meshes may have more of their own.</summary>
+    public float Gloss { get => gloss; set => Set(ref gloss, value); }
+    public float Glow { get => glow; set => Set(ref glow, value); }
+    /// <summary>Particles and lines that are light, not matter: fire, flashes.</summary>
+    public bool Adds { get => adds; set => Set(ref adds, value); }
+    /// <summary>Lower numbers are drawn first; from 2500 on after the sky and from far to near. Follows the shader unless set.</summary>
+    public int RenderQueue { get => renderQueue ?? (color.A < 1 ? Shader.Transparent : shader.Queue); set => Set(ref renderQueue, value); }
 
     /// <summary>Further values by name. One name may be a texture in one material and a number in another.</summary>
     public bool Has(string name) => values.ContainsKey(name);
@@ -25,8 +55,46 @@ public sealed class Material : EngineObject
 
     public Material Copy()
     {
-        var copy = new Material(Shader, Name) { Color = Color, Texture = Texture, Tiling = Tiling, Offset = Offset, RenderQueue = RenderQueue };
+        var copy = new Material(shader, Name)
+        {
+            color = color, texture = texture, textureMode = textureMode, tiling = tiling, offset = offset, tileSize = tileSize,
+            secondTexture = secondTexture, gloss = gloss, glow = glow, adds = adds, renderQueue = renderQueue,
+        };
         foreach (var (name, value) in values) copy.values[name] = value;
         return copy;
+    }
+
+    /// <summary>The same number for materials that draw alike, however they are called.</summary>
+    internal int Look
+    {
+        get
+        {
+            if (look != 0) return look;
+            var hash = new HashCode();
+            hash.Add(shader);
+            hash.Add(color);
+            hash.Add(texture);
+            hash.Add(textureMode);
+            hash.Add(tiling);
+            hash.Add(offset);
+            hash.Add(tileSize);
+            hash.Add(secondTexture);
+            hash.Add(gloss);
+            hash.Add(glow);
+            hash.Add(adds);
+            hash.Add(renderQueue);
+            return look = hash.ToHashCode() | 1;
+        }
+    }
+
+    internal bool LooksLike(Material other) => ReferenceEquals(this, other) || Look == other.Look
+        && ReferenceEquals(shader, other.shader) && color == other.color && ReferenceEquals(texture, other.texture) && textureMode == other.textureMode
+        && tiling == other.tiling && offset == other.offset && tileSize == other.tileSize && ReferenceEquals(secondTexture, other.secondTexture)
+        && gloss == other.gloss && glow == other.glow && adds == other.adds && renderQueue == other.renderQueue;
+
+    void Set<T>(ref T field, T value)
+    {
+        field = value;
+        look = 0;
     }
 }

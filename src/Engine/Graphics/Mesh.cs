@@ -14,9 +14,12 @@ public sealed class Mesh : EngineObject
     BoneWeight[] weights = [];
     readonly List<int[]> submeshes = [[]];
     Bounds bounds = Bounds.Empty;
+    float[] boneReach;
+    int reachOf = -1;
 
     public Mesh(string name = "") => Name = name;
 
+    internal GpuMesh Gpu;
     /// <summary>Counts changes, so that the graphics card's copy is renewed when the mesh is next drawn.</summary>
     internal int Version { get; private set; }
 
@@ -41,6 +44,8 @@ public sealed class Mesh : EngineObject
     /// <summary>The second set: gloss, and glow or, on ground, the share of the second texture.</summary>
     public Vector2[] UV2 { get => surface; set => Set(ref surface, value); }
     public BoneWeight[] Weights { get => weights; set => Set(ref weights, value); }
+    /// <summary>Thin sheets, such as blades of grass, are seen from both sides.</summary>
+    public bool TwoSided { get; set; }
     /// <summary>From the mesh's axes to those of each bone.</summary>
     public Matrix4x4[] BindPoses { get; set; } = [];
 
@@ -77,6 +82,42 @@ public sealed class Mesh : EngineObject
     {
         submeshes[submesh] = corners;
         Version++;
+    }
+
+    /// <summary>How far the points of each bone lie from it, 0 for bones that move none.</summary>
+    internal float[] BoneReach
+    {
+        get
+        {
+            if (reachOf == Version) return boneReach;
+            reachOf = Version;
+            boneReach = new float[BindPoses.Length];
+            for (int i = 0; i < weights.Length && i < positions.Length; i++)
+            {
+                var w = weights[i];
+                Reach(w.Bone0, w.Weight0, positions[i]);
+                Reach(w.Bone1, w.Weight1, positions[i]);
+                Reach(w.Bone2, w.Weight2, positions[i]);
+                Reach(w.Bone3, w.Weight3, positions[i]);
+            }
+            return boneReach;
+        }
+    }
+
+    public Mesh Copy()
+    {
+        var copy = new Mesh(Name)
+        {
+            positions = [.. positions], normals = [.. normals], tangents = [.. tangents], colors = [.. colors], uv = [.. uv], surface = [.. surface],
+            weights = [.. weights], bounds = bounds, TwoSided = TwoSided, BindPoses = [.. BindPoses], SubmeshCount = SubmeshCount,
+        };
+        for (int i = 0; i < submeshes.Count; i++) copy.submeshes[i] = [.. submeshes[i]];
+        return copy;
+    }
+
+    void Reach(int bone, float weight, Vector3 point)
+    {
+        if (weight > 0) boneReach[bone] = Math.Max(boneReach[bone], Vector3.Transform(point, BindPoses[bone]).Length());
     }
 
     void Set<T>(ref T field, T value)

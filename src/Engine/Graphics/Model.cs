@@ -1,11 +1,52 @@
+using System.Numerics;
+
 namespace Pellan.Engine;
 
 /// <summary>A tree of named parts with meshes, bones and mounts, read from a file of content/models.</summary>
 public sealed class Model : EngineObject
 {
+    internal sealed class Part
+    {
+        public string Name;
+        public int Parent = -1;             // parents come before their children
+        public Vector3 Position;
+        public Quaternion Rotation;
+        public float Scale;
+        public Mesh Mesh;
+        public Material[] Materials;
+        public int[] Bones;                 // numbers of parts, for meshes that bones move
+    }
+
+    internal Part[] Parts { get; init; }
+
     /// <summary>Null, with one error in the log, when there is none of that name.</summary>
     public static Model Get(string name) => Resources.Get<Model>(name);
 
-    /// <summary>Makes the model's parts as objects below the parent: renderers, bones and mounts.</summary>
-    public void AddTo(SceneObject parent) { }
+    /// <summary>The mesh of a part, or the first one.</summary>
+    internal Mesh MeshOf(string part) => Array.Find(Parts, x => x.Mesh && (part == "" || x.Name == part))?.Mesh;
+
+    /// <summary>Makes the model's parts as objects below the parent: renderers, bones and mounts. Answers the first of them.</summary>
+    public SceneObject AddTo(SceneObject parent)
+    {
+        var made = new SceneObject[Parts.Length];
+        for (int i = 0; i < Parts.Length; i++)
+        {
+            var part = Parts[i];
+            made[i] = SceneObject.Unplaced(part.Name);
+            (made[i].LocalPosition, made[i].LocalRotation, made[i].LocalScale) = (part.Position, part.Rotation, new(part.Scale));
+            if (part.Parent >= 0) made[i].PutBelow(made[part.Parent]);
+        }
+        for (int i = 0; i < Parts.Length; i++)
+            if (Parts[i].Mesh) made[i].Quietly(RendererOf(Parts[i], made));
+        for (int i = 0; i < Parts.Length; i++)
+            if (Parts[i].Parent < 0) made[i].SetParentLocal(parent);
+        return made[0];
+    }
+
+    static Renderer RendererOf(Part part, SceneObject[] made)
+    {
+        if (part.Bones == null) return new MeshRenderer { Mesh = part.Mesh, Materials = part.Materials };
+        var bones = Array.ConvertAll(part.Bones, x => made[x]);
+        return new SkinnedRenderer { Mesh = part.Mesh, Materials = part.Materials, Bones = bones, RootBone = bones[0] };
+    }
 }

@@ -3,13 +3,61 @@ namespace Pellan.Engine;
 /// <summary>Whatever draws an object.</summary>
 public abstract class Renderer : Component
 {
+    internal static readonly List<Renderer> Running = [];
+
     Material[] materials = [];
+    bool ownsFirst;
+    int place;                          // in the list above
+    internal bool HiddenByDetail;       // a level-of-detail group shows another level
 
     /// <summary>One shared material for each submesh; entries may be null. Read as a copy, written as a whole.</summary>
-    [Stored] public Material[] Materials { get => [.. materials]; set => materials = [.. value]; }
+    [Stored]
+    public Material[] Materials
+    {
+        get => [.. materials];
+        set => (materials, ownsFirst) = ([.. value ?? []], false);
+    }
+
+    internal Material[] Slots => materials;
+
+    /// <summary>The shared material of the first slot.</summary>
+    public Material SharedMaterial
+    {
+        get => materials.Length > 0 ? materials[0] : null;
+        set => Materials = materials.Length > 1 ? [value, .. materials[1..]] : [value];
+    }
+
+    /// <summary>A copy of the first slot's material that belongs to this renderer alone. Made when first asked for.</summary>
+    public Material OwnMaterial
+    {
+        get
+        {
+            if (ownsFirst || !SharedMaterial) return SharedMaterial;
+            materials[0] = materials[0].Copy();
+            ownsFirst = true;
+            return materials[0];
+        }
+        set => SharedMaterial = value;
+    }
+
     [Stored] public bool CastsShadow { get; set; } = true;
     [Stored] public bool ReceivesShadow { get; set; } = true;
 
     /// <summary>Around what is drawn, in the world.</summary>
     public abstract Bounds Bounds { get; }
+
+    internal abstract void Draw(DrawList list);
+
+    public override void OnEnable()
+    {
+        place = Running.Count;
+        Running.Add(this);
+    }
+
+    public override void OnDisable()
+    {
+        var last = Running[^1];
+        Running[last.place = place] = last;
+        Running.RemoveAt(Running.Count - 1);
+    }
 }

@@ -3,11 +3,17 @@ namespace Pellan.Engine;
 /// <summary>A way to draw, by name.</summary>
 public sealed class Shader : EngineObject
 {
-    Shader(string name) => Name = name;
+    /// <summary>Opaque things are drawn first, then the sky, then what lets something shine through, from far to near.</summary>
+    internal const int Opaque = 2000, Decals = 2600, Transparent = 3000;
 
-    static readonly Shader[] all = [new("Standard"), new("Glass"), new("Decal"), new("Particle"), new("Sky"), new("Text"), new("Canvas")];
+    Shader(string name, int queue) => (Name, Queue) = (name, queue);
 
-    public static Shader Standard => all[0];
+    internal int Queue { get; }
+
+    public static readonly Shader Standard = new("Standard", Opaque), Glass = new("Glass", Transparent), Decal = new("Decal", Decals),
+        Particle = new("Particle", Transparent), Sky = new("Sky", Opaque), Text = new("Text", Transparent), Canvas = new("Canvas", Transparent);
+
+    static readonly Shader[] all = [Standard, Glass, Decal, Particle, Sky, Text, Canvas];
 
     /// <summary>"Standard", with a warning, when there is none of that name.</summary>
     public static Shader Find(string name)

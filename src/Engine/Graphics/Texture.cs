@@ -17,12 +17,15 @@ public sealed class Texture : EngineObject
     public int Height { get; }
     /// <summary>Repeats beyond its edges; otherwise the pixels of the edge go on.</summary>
     public bool Repeat { get; set; } = true;
-    /// <summary>Blends neighbouring pixels, and keeps smaller copies for the distance. Text and pixel art want neither.</summary>
+    /// <summary>Blends neighbouring pixels.</summary>
     public bool Smooth { get; set; } = true;
+    /// <summary>Keeps smaller copies for the distance. Pictures that change often do better without.</summary>
+    public bool Mipmaps { get; set; } = true;
 
     /// <summary>All pixels, four bytes each: red, green, blue, opacity. Call Changed after writing.</summary>
     public uint[] Pixels => pixels;
 
+    internal GpuTexture Gpu;
     internal int Version { get; private set; }
     internal (int from, int to) ChangedRows { get; set; }
 

@@ -1,25 +1,147 @@
 using System.Numerics;
+using SDL;
+using static SDL.SDL3;
 
 namespace Pellan.Engine;
 
 /// <summary>The window on the screen and what the system reports about it. Without one the game goes on, on a pretend screen.</summary>
-public static class Window
+public static unsafe class Window
 {
-    public static bool IsOpen => false;
-    /// <summary>Size in pixels, true ones also where the system counts in larger units.</summary>
-    public static int Width { get; private set; } = 1280;
-    public static int Height { get; private set; } = 720;
-    /// <summary>How much larger than usual text should be on this display.</summary>
-    public static float Scale { get; private set; } = 1;
-    public static bool FullScreen { get; set; }
-    /// <summary>Hides the pointer and keeps it; movement goes on.</summary>
-    public static bool CursorLocked { get; set; }
+    static SDL_Window* window;
+    static SDL_GLContextState* context;
+    static bool locked, cursorShown = true;
 
-    /// <summary>Opens the window, or with offscreen a picture in memory that needs no display. False, with an error in the log, when neither can be had.</summary>
-    public static bool Open(string title, int width, int height, bool offscreen = false) => false;
+    public static bool IsOpen => window != null;
+    public static bool FullScreen
+    {
+        get => IsOpen && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set { if (IsOpen && FullScreen != value) SDL_SetWindowFullscreen(window, value); }
+    }
 
-    /// <summary>Hands what happened since the last call to Input. Once a frame, before it.</summary>
-    public static void Pump() { }
+    /// <summary>Waits for the display with each picture, so that none is torn.</summary>
+    public static bool VerticalSync { set { if (IsOpen) SDL_GL_SetSwapInterval(value ? 1 : 0); } }
 
-    public static void Close() { }
+    /// <summary>Opens the window, or with offscreen a picture in memory that needs no display. False, with an error in the log, when it cannot be had.</summary>
+    public static bool Open(string title, int width, int height, bool offscreen = false)
+    {
+        if (IsOpen) return true;
+        if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Fail("No display");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);      // the world is drawn into a picture of its own
+        window = SDL_CreateWindow(title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (window == null) return Fail("No window");
+        context = SDL_GL_CreateContext(window);
+        if (context == null) return Fail("No OpenGL 3.3");
+        ReadSize();
+        Gpu.Start(static name => SDL_GL_GetProcAddress(name));
+        VerticalSync = !offscreen;
+        SDL_StartTextInput(window);
+        return true;
+    }
+
+    /// <summary>Hands what happened since the last call to Input. Once before each frame.</summary>
+    public static void Pump()
+    {
+        if (!IsOpen) return;
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) Take(e);
+        ApplyCursor();
+    }
+
+    public static void Close()
+    {
+        if (context != null) SDL_GL_DestroyContext(context);
+        if (window != null) SDL_DestroyWindow(window);
+        window = null;
+        context = null;
+        SDL_Quit();
+    }
+
+    internal static void Present() => SDL_GL_SwapWindow(window);
+
+    /// <summary>Writes pixels, first row on top, as PNG.</summary>
+    internal static void Save(uint[] pixels, int width, int height, string path)
+    {
+        fixed (uint* p = pixels)
+        {
+            var surface = SDL_CreateSurfaceFrom(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)p, width * 4);
+            if (!SDL_SavePNG(surface, path)) Log.Error($"{path}: {SDL_GetError()}");
+            SDL_DestroySurface(surface);
+        }
+    }
+
+    static bool Fail(string what)
+    {
+        Log.Error($"{what}: {SDL_GetError()}");
+        Close();
+        return false;
+    }
+
+    static void ReadSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        float scale = SDL_GetWindowDisplayScale(window);
+        Screen.Resize(width, height, scale > 0 ? scale : 1);
+    }
+
+    static void ApplyCursor()
+    {
+        if (locked != Input.CursorLocked) SDL_SetWindowRelativeMouseMode(window, locked = Input.CursorLocked);
+        if (cursorShown == Input.CursorVisible) return;
+        cursorShown = Input.CursorVisible;
+        if (cursorShown) SDL_ShowCursor();
+        else SDL_HideCursor();
+    }
+
+    static void Take(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT: Loop.Quit(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED: ReadSize(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Input.ReleaseAll(); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                if (e.key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0) FullScreen = !FullScreen;
+                else if (KeyNames.Of(e.key.scancode) is { } down) Input.Post(InputEvent.Down(down));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                if (KeyNames.Of(e.key.scancode) is { } up) Input.Post(InputEvent.Up(up));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Post(InputEvent.Typed(e.text.GetText())); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                if (e.motion.which == SDL_TOUCH_MOUSEID) break;
+                if (!locked) Input.Post(InputEvent.Pointer(Place(e.motion.x, e.motion.y)));
+                Input.Post(InputEvent.Move(new Vector2(e.motion.xrel, -e.motion.yrel)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                if (e.button.which == SDL_TOUCH_MOUSEID || KeyNames.OfButton(e.button.button) is not { } button) break;
+                if (!locked) Input.Post(InputEvent.Pointer(Place(e.button.x, e.button.y)));
+                Input.Post(e.button.down ? InputEvent.Down(button) : InputEvent.Up(button));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                if (e.wheel.integer_y != 0) Input.Post(InputEvent.Wheel(e.wheel.integer_y));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: Touched(e.tfinger, TouchPhase.Began); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: Touched(e.tfinger, TouchPhase.Moved); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Touched(e.tfinger, TouchPhase.Ended); break;
+        }
+    }
+
+    /// <summary>From the system's units and its upper left corner to pixels from the lower left one.</summary>
+    static Vector2 Place(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(window);
+        return new(x * density, Screen.Height - y * density);
+    }
+
+    static void Touched(in SDL_TouchFingerEvent finger, TouchPhase phase) =>
+        Input.Post(InputEvent.Touch((int)finger.fingerID, phase, new(finger.x * Screen.Width, (1 - finger.y) * Screen.Height)));
 }

@@ -10,6 +10,8 @@ public record struct Color(float R, float G, float B, float A = 1) : IParsable<C
         Blue = new(0, 0, 1), Yellow = new(1, 0.92f, 0.016f), Gray = new(0.5f, 0.5f, 0.5f);
 
     public readonly Color WithAlpha(float a) => this with { A = a };
+    /// <summary>Amounts of light, for sums and products.</summary>
+    public readonly Vector3 ToLight() => new(MathF.Pow(R, 2.2f), MathF.Pow(G, 2.2f), MathF.Pow(B, 2.2f));
     public readonly Vector4 ToVector() => new(R, G, B, A);
     public static Color Lerp(Color a, Color b, float t)
     {

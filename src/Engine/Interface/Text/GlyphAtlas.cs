@@ -53,7 +53,7 @@ static class GlyphAtlas
         if (pages.Count > 0 && penY + height <= Side) return pages[^1];
         (penX, penY, row) = (0, 0, 0);
         if (pages.Count == MostPages) Forget();
-        pages.Add(new Texture(Side, Side, "Letters") { Repeat = false });
+        pages.Add(new Texture(Side, Side, "Letters") { Repeat = false, Mipmaps = false });
         return pages[^1];
     }
 

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+/// <summary>Sky, sun and fog in a program that includes air.glsl or common.glsl.</summary>
+sealed class AirUniforms(GpuProgram program)
+{
+    readonly int zenith = program["zenith"], horizon = program["horizon"], ground = program["ground"], sunlight = program["sunlight"],
+        sun = program["sun"], eye = program["eye"], fog = program["fog"];
+
+    /// <summary>For the program in use.</summary>
+    public void Set(Vector3 from)
+    {
+        var (sky, light) = (Sky.Current, Light.Sun);
+        GpuProgram.Set(zenith, sky.Zenith);
+        GpuProgram.Set(horizon, Fog.On && Fog.Color is { } color ? ShownAs(color) : sky.Horizon);
+        GpuProgram.Set(ground, sky.Ground);
+        GpuProgram.Set(sunlight, light ? light.Color.ToLight() * light.Strength * 2 : sky.Sunlight);
+        GpuProgram.Set(sun, ToSun);
+        GpuProgram.Set(eye, from);
+        GpuProgram.Set(fog, new Vector2(Fog.Start, Fog.On ? 1 / Math.Max(1, Fog.End - Fog.Start) : 0));
+    }
+
+    public static Vector3 ToSun => (Light.Sun ? -Light.Sun.Object.Forward : Sky.Current.ToSun).Normalized();
+
+    /// <summary>The light that the filmic curve of common.glsl turns into this color.</summary>
+    static Vector3 ShownAs(Color color)
+    {
+        static float Solve(float shown)
+        {
+            float a = 2.51f - 2.43f * shown, b = 0.03f - 0.59f * shown, c = 0.14f * shown;
+            return (MathF.Sqrt(b * b + 4 * a * c) - b) / (2 * a) / 0.8f;
+        }
+        var light = color.ToLight();
+        return new(Solve(light.X), Solve(light.Y), Solve(light.Z));
+    }
+}

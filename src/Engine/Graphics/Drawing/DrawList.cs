@@ -1,0 +1,183 @@
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+/// <summary>
+/// Everything that one view shows, in the order in which it is best drawn. Neighbours with the same mesh and the same look
+/// go out in one call, whatever their materials are called.
+/// </summary>
+sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
+{
+    struct Item
+    {
+        public GpuMesh Mesh;            // null for dust
+        public Material Material;
+        public int First, Count;
+        public int Source;              // where its values for the shader begin
+        public bool Mirrored, TwoSided;
+
+        public readonly bool DrawsWith(in Item x) =>
+            ReferenceEquals(Mesh, x.Mesh) && Mesh != null && First == x.First && Count == x.Count && Mirrored == x.Mirrored && Material.LooksLike(x.Material);
+    }
+
+    const int RowsEach = 4, FirstAfterSky = 2500;
+
+    static readonly Material missing = new(Shader.Standard, "Missing");
+
+    readonly GpuTable instances = new();
+    Item[] items = new Item[256];
+    ulong[] keys = new ulong[256];
+    int[] order = new int[256];
+    Vector4[] sources = new Vector4[256 * RowsEach], rows = new Vector4[256 * RowsEach];
+    int count, sourceCount;
+
+    public View View { get; private set; }
+    public Dust Dust => dust;
+
+    public void Collect(View view)
+    {
+        View = view;
+        count = sourceCount = 0;
+        dust.Clear();
+        if (!view.IsShadow) lamps.Collect(view);
+        var all = Renderer.Running;
+        for (int i = 0; i < all.Count; i++)
+        {
+            var renderer = all[i];
+            if (renderer.HiddenByDetail || (view.Layers >> renderer.Object.Layer & 1) == 0 || view.IsShadow && !renderer.CastsShadow) continue;
+            if (view.Sees(renderer.Bounds)) renderer.Draw(this);
+        }
+        Sort();
+    }
+
+    public void Add(Renderer renderer, Mesh mesh, in Matrix4x4 world) => Add(renderer, mesh, world, -1);
+
+    public void AddSkinned(SkinnedRenderer renderer, Mesh mesh, SceneObject[] skeleton)
+    {
+        if (renderer.BonesOfFrame != Time.FrameCount) (renderer.BonesOfFrame, renderer.FirstBone) = (Time.FrameCount, bones.Add(mesh, skeleton));
+        Add(renderer, mesh, Matrix4x4.Identity, renderer.FirstBone);
+    }
+
+    /// <summary>What was put into the dust since its count was `first`: drawn in turn with other transparent things.</summary>
+    public void AddDust(Material material, int first, Vector3 center)
+    {
+        if (dust.Count > first) AddItem(new Item { Material = material ? material : missing, First = first, Count = dust.Count - first }, center);
+    }
+
+    void Add(Renderer renderer, Mesh mesh, in Matrix4x4 m, int firstBone)
+    {
+        var gpu = GpuMesh.Of(mesh);
+        if (gpu.Count == 0) return;
+        int source = sourceCount;
+        if (source + RowsEach > sources.Length) Array.Resize(ref sources, sources.Length * 2);
+        sources[source] = new(m.M11, m.M21, m.M31, m.M41);
+        sources[source + 1] = new(m.M12, m.M22, m.M32, m.M42);
+        sources[source + 2] = new(m.M13, m.M23, m.M33, m.M43);
+        var reached = View.IsShadow ? default : lamps.Near(renderer.Bounds);
+        sources[source + 3] = new(firstBone, reached.X, reached.Y, renderer.ReceivesShadow ? 1 : 0);
+        sourceCount += RowsEach;
+
+        var item = new Item { Mesh = gpu, Source = source, Mirrored = m.GetDeterminant() < 0, TwoSided = mesh.TwoSided };
+        var slots = renderer.Slots;
+        var center = renderer.Bounds.Center;
+        int submeshes = gpu.Starts.Length - 1;
+        for (int i = 0; i < submeshes;)
+        {
+            var material = MaterialOf(slots, i);
+            int end = i + 1;
+            while (end < submeshes && Together(material, MaterialOf(slots, end))) end++;
+            (item.Material, item.First, item.Count) = (material, gpu.Starts[i], gpu.Starts[end] - gpu.Starts[i]);
+            if (item.Count > 0 && !(View.IsShadow && material.RenderQueue >= FirstAfterSky)) AddItem(item, center);
+            i = end;
+        }
+    }
+
+    static Material MaterialOf(Material[] slots, int submesh) => submesh < slots.Length && slots[submesh] ? slots[submesh] : missing;
+
+    /// <summary>A shadow is the same whatever the surface looks like.</summary>
+    bool Together(Material a, Material b) => View.IsShadow ? a.RenderQueue < FirstAfterSky == b.RenderQueue < FirstAfterSky : a.LooksLike(b);
+
+    void AddItem(in Item item, Vector3 center)
+    {
+        if (count == items.Length)
+        {
+            Array.Resize(ref items, count * 2);
+            Array.Resize(ref keys, count * 2);
+            Array.Resize(ref order, count * 2);
+        }
+        items[count] = item;
+        order[count] = count;
+        keys[count++] = KeyOf(item, center);
+    }
+
+    /// <summary>Opaque things by look and mesh, the rest from far to near.</summary>
+    ulong KeyOf(in Item item, Vector3 center)
+    {
+        if (View.IsShadow) return (ulong)item.Mesh.Number << 16 | (uint)item.First & 0xffff;
+        int queue = Math.Clamp(item.Material.RenderQueue, 0, 4095);
+        ulong key = (ulong)queue << 52;
+        if (queue >= FirstAfterSky) return key | (ulong)~BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared()) << 20;
+        return key | (ulong)(item.Material.Look & 0xffffff) << 28 | (ulong)(item.Mesh.Number & 0xfffff) << 8 | (uint)(item.First / 3) & 0xff;
+    }
+
+    /// <summary>Puts the items in order, and their values for the shader with them.</summary>
+    void Sort()
+    {
+        Array.Sort(keys, order, 0, count);
+        if (rows.Length < count * RowsEach) rows = new Vector4[items.Length * RowsEach];
+        for (int i = 0; i < count; i++)
+        {
+            ref var item = ref items[order[i]];
+            if (item.Mesh != null) sources.AsSpan(item.Source, RowsEach).CopyTo(rows.AsSpan(i * RowsEach));
+        }
+    }
+
+    public void DrawShadows(SurfaceProgram program)
+    {
+        Begin(program);
+        for (int i = 0; i < count;)
+        {
+            ref var item = ref items[order[i]];
+            int end = i + 1;
+            while (end < count && SameShadow(item, items[order[end]])) end++;
+            Gpu.SetState(false, false, Blending.None, true, true, false);
+            program.DrawInstances(item.Mesh, item.First, item.Count, i, end - i);
+            i = end;
+        }
+    }
+
+    static bool SameShadow(in Item a, in Item b) => ReferenceEquals(a.Mesh, b.Mesh) && a.First == b.First && a.Count == b.Count;
+
+    /// <summary>What comes before the sky, or what comes after it.</summary>
+    public void Draw(SurfaceProgram program, bool afterSky)
+    {
+        if (count == 0) return;
+        Begin(program);
+        for (int i = 0; i < count;)
+        {
+            ref var item = ref items[order[i]];
+            int end = i + 1;
+            if (item.Material.RenderQueue >= FirstAfterSky != afterSky) { i = end; continue; }
+            if (item.Mesh == null)
+            {
+                dust.Draw(item.Material, item.First, item.Count);
+                i = end;
+                continue;
+            }
+            while (end < count && item.DrawsWith(items[order[end]])) end++;
+            bool decal = ReferenceEquals(item.Material.Shader, Shader.Decal);
+            Gpu.SetState(!item.TwoSided, item.Mirrored, afterSky ? Blending.Alpha : Blending.None, true, !afterSky, decal);
+            program.Use(item.Material);
+            program.DrawInstances(item.Mesh, item.First, item.Count, i, end - i);
+            i = end;
+        }
+    }
+
+    void Begin(SurfaceProgram program)
+    {
+        instances.Fill(rows.AsSpan(0, count * RowsEach));
+        instances.Bind(SurfaceProgram.InstanceUnit);
+        bones.Bind(SurfaceProgram.BoneUnit);
+        program.Use(View);
+    }
+}

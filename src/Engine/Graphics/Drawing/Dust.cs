@@ -1,0 +1,77 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Pellan.Engine;
+
+/// <summary>Particles, trails and lines of one view: flat pieces that are made anew in each frame, turned to the camera.</summary>
+sealed unsafe class Dust
+{
+    [StructLayout(LayoutKind.Sequential, Pack = 1)]
+    struct Corner
+    {
+        public Vector3 Position;
+        public Vector2 UV;
+        public uint Color;
+        public float Shaded;
+    }
+
+    readonly uint vertexArray = Gpu.GL.GenVertexArray(), buffer = Gpu.GL.GenBuffer();
+    readonly GpuProgram program = new("dust.vert", "dust.frag");
+    readonly AirUniforms air;
+    readonly int viewProjection, adds;
+    Corner[] corners = new Corner[1024];
+
+    public Dust()
+    {
+        air = new AirUniforms(program);
+        (viewProjection, adds) = (program["viewProjection"], program["adds"]);
+        program.SetUnit("image", 0);
+        var gl = Gpu.GL;
+        Gpu.BindVertices(vertexArray);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        for (uint i = 0; i < 4; i++) gl.EnableVertexAttribArray(i);
+        uint size = (uint)sizeof(Corner);
+        gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, size, (void*)0);
+        gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, false, size, (void*)12);
+        gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)20);
+        gl.VertexAttribPointer(3, 1, VertexAttribPointerType.Float, false, size, (void*)24);
+    }
+
+    public int Count { get; private set; }
+
+    public void Clear() => Count = 0;
+
+    /// <summary>A piece with the corners a, b, c, d in a row; the picture's left edge lies on a and b, its upper edge on b and c.</summary>
+    public void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Rect part, uint color, uint endColor, float shaded)
+    {
+        if (Count + 6 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
+        Corner first = new() { Position = a, UV = new(part.X, part.Top), Color = color, Shaded = shaded },
+            second = new() { Position = b, UV = new(part.X, part.Y), Color = color, Shaded = shaded },
+            third = new() { Position = c, UV = new(part.Right, part.Y), Color = endColor, Shaded = shaded },
+            fourth = new() { Position = d, UV = new(part.Right, part.Top), Color = endColor, Shaded = shaded };
+        var to = corners.AsSpan(Count, 6);
+        (to[0], to[1], to[2], to[3], to[4], to[5]) = (first, second, third, first, third, fourth);
+        Count += 6;
+    }
+
+    public void Upload(View view)
+    {
+        if (Count == 0) return;
+        Gpu.GL.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        Gpu.GL.BufferData(BufferTargetARB.ArrayBuffer, (ReadOnlySpan<Corner>)corners.AsSpan(0, Count), BufferUsageARB.StreamDraw);
+        program.Use();
+        GpuProgram.Set(viewProjection, view.Matrix);
+        air.Set(view.Eye);
+    }
+
+    public void Draw(Material material, int first, int count)
+    {
+        program.Use();
+        GpuProgram.Set(adds, material.Adds ? 1 : 0);
+        Gpu.BindTexture(0, GpuTexture.Of(material.Texture));
+        Gpu.BindVertices(vertexArray);
+        Gpu.SetState(false, false, material.Adds ? Blending.Add : Blending.Alpha, true, false, false);
+        Gpu.DrawTriangles(first, count);
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Pellan.Engine;
+
+enum Blending { None, Alpha, Add }
+
+/// <summary>The graphics card. Remembers what is set, so that setting it again costs nothing. All OpenGL calls are in the classes named Gpu.</summary>
+static unsafe class Gpu
+{
+    static readonly ConcurrentQueue<(uint vertexArray, uint buffer, uint texture)> discarded = new();
+    static readonly uint[] boundTextures = new uint[8];
+    static uint program, vertexArray;
+    static (bool cull, bool mirrored, Blending blending, bool depthTest, bool depthWrite, bool decal) state;
+
+    public static GL GL { get; private set; }
+    public static bool Ready => GL != null;
+    /// <summary>Calls that drew something since the frame began.</summary>
+    public static int DrawCalls { get; set; }
+
+    public static void Start(Func<string, nint> address)
+    {
+        GL = GL.GetApi(address);
+        Array.Clear(boundTextures);
+        (program, vertexArray) = (0, 0);
+        GL.Enable(EnableCap.DepthClamp);
+        state = (true, true, Blending.Add, false, false, true);
+        SetState(true, false, Blending.None, true, true, false);
+    }
+
+    /// <summary>Front faces are clockwise; a mirrored object shows them the other way round.</summary>
+    public static void SetState(bool cull, bool mirrored, Blending blending, bool depthTest, bool depthWrite, bool decal)
+    {
+        if (state == (cull, mirrored, blending, depthTest, depthWrite, decal)) return;
+        if (state.cull != cull) Switch(EnableCap.CullFace, cull);
+        if (state.mirrored != mirrored) GL.FrontFace(mirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
+        if (state.blending != blending)
+        {
+            Switch(EnableCap.Blend, blending != Blending.None);
+            GL.BlendFuncSeparate(BlendingFactor.SrcAlpha, blending == Blending.Add ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha, BlendingFactor.Zero, BlendingFactor.One);
+        }
+        if (state.depthTest != depthTest) Switch(EnableCap.DepthTest, depthTest);
+        if (state.depthWrite != depthWrite) GL.DepthMask(depthWrite);
+        if (state.decal != decal)
+        {
+            Switch(EnableCap.PolygonOffsetFill, decal);
+            GL.PolygonOffset(-1, -4);
+        }
+        state = (cull, mirrored, blending, depthTest, depthWrite, decal);
+    }
+
+    static void Switch(EnableCap what, bool on)
+    {
+        if (on) GL.Enable(what);
+        else GL.Disable(what);
+    }
+
+    public static void Use(uint newProgram)
+    {
+        if (program == newProgram) return;
+        GL.UseProgram(program = newProgram);
+    }
+
+    public static void BindVertices(uint array)
+    {
+        if (vertexArray == array) return;
+        GL.BindVertexArray(vertexArray = array);
+    }
+
+    public static void BindTexture(int unit, uint texture, TextureTarget target = TextureTarget.Texture2D)
+    {
+        if (boundTextures[unit] == texture) return;
+        GL.ActiveTexture(TextureUnit.Texture0 + unit);
+        GL.BindTexture(target, boundTextures[unit] = texture);
+    }
+
+    /// <summary>Binds a texture in order to change it.</summary>
+    public static void EditTexture(uint texture)
+    {
+        GL.ActiveTexture(TextureUnit.Texture0);
+        GL.BindTexture(TextureTarget.Texture2D, boundTextures[0] = texture);
+    }
+
+    /// <summary>Textures and meshes that nobody refers to any more go when the next frame is drawn. Any thread may say so.</summary>
+    public static void Discard(uint vertexArray, uint buffer, uint texture) => discarded.Enqueue((vertexArray, buffer, texture));
+
+    public static void BeginFrame()
+    {
+        DrawCalls = 0;
+        while (discarded.TryDequeue(out var x))
+        {
+            if (x.vertexArray != 0) GL.DeleteVertexArray(x.vertexArray);
+            if (x.buffer != 0) GL.DeleteBuffer(x.buffer);
+            if (x.texture != 0) GL.DeleteTexture(x.texture);
+            for (int i = 0; i < boundTextures.Length; i++)
+                if (boundTextures[i] == x.texture) boundTextures[i] = 0;
+            if (vertexArray == x.vertexArray) vertexArray = 0;
+        }
+    }
+
+    public static void Clear(Vector4? color, bool depth)
+    {
+        if (depth) SetState(state.cull, state.mirrored, state.blending, state.depthTest, true, state.decal);
+        if (color is { } c) GL.ClearColor(c.X, c.Y, c.Z, c.W);
+        GL.Clear((color != null ? ClearBufferMask.ColorBufferBit : 0) | (depth ? ClearBufferMask.DepthBufferBit : 0));
+    }
+
+    /// <summary>What the window shows, first row on top, opaque.</summary>
+    public static uint[] ReadPixels(int width, int height)
+    {
+        var pixels = new uint[width * height];
+        GL.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        fixed (uint* p = pixels) GL.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, p);
+        for (int y = 0; y < height / 2; y++)
+            for (int x = 0; x < width; x++)
+                (pixels[y * width + x], pixels[(height - 1 - y) * width + x]) = (pixels[(height - 1 - y) * width + x], pixels[y * width + x]);
+        for (int i = 0; i < pixels.Length; i++) pixels[i] |= 0xff000000;
+        return pixels;
+    }
+
+    public static void DrawTriangles(int first, int count)
+    {
+        GL.DrawArrays(PrimitiveType.Triangles, first, (uint)count);
+        DrawCalls++;
+    }
+
+    public static void DrawIndexed(int first, int count, int instances)
+    {
+        GL.DrawElementsInstanced(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * 4), (uint)instances);
+        DrawCalls++;
+    }
+}

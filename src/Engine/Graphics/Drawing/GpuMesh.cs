@@ -1,0 +1,110 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Pellan.Engine;
+
+/// <summary>A mesh's copy on the graphics card.</summary>
+sealed unsafe class GpuMesh
+{
+    [StructLayout(LayoutKind.Sequential, Pack = 1)]
+    struct Vertex
+    {
+        public Vector3 Position, Normal;
+        public ushort Red, Green, Blue, Occlusion;
+        public Vector2 UV, Surface;
+        public byte Bone0, Bone1, Bone2, Bone3;
+        public byte Weight0, Weight1, Weight2, Weight3;
+    }
+
+    static int lastNumber;
+
+    readonly uint vertexArray = Gpu.GL.GenVertexArray(), vertices = Gpu.GL.GenBuffer(), indices = Gpu.GL.GenBuffer();
+    int version = -1;
+
+    /// <summary>Where the triangles of each submesh begin in the list of all corners; one entry more for the end.</summary>
+    public int[] Starts { get; private set; } = [0];
+    /// <summary>Counts up with each mesh, to sort by.</summary>
+    public int Number { get; } = ++lastNumber;
+    public int Count => Starts[^1];
+
+    ~GpuMesh()
+    {
+        Gpu.Discard(vertexArray, vertices, 0);
+        Gpu.Discard(0, indices, 0);
+    }
+
+    public static GpuMesh Of(Mesh mesh)
+    {
+        mesh.Gpu ??= new GpuMesh();
+        if (mesh.Gpu.version != mesh.Version) mesh.Gpu.Renew(mesh);
+        return mesh.Gpu;
+    }
+
+    public void Bind() => Gpu.BindVertices(vertexArray);
+
+    void Renew(Mesh mesh)
+    {
+        var gl = Gpu.GL;
+        Gpu.BindVertices(vertexArray);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, (ReadOnlySpan<Vertex>)Pack(mesh), BufferUsageARB.StaticDraw);
+        if (version < 0) Describe(gl);
+
+        Starts = new int[mesh.SubmeshCount + 1];
+        var corners = new List<int>();
+        for (int i = 0; i < mesh.SubmeshCount; i++)
+        {
+            corners.AddRange(mesh.GetTriangles(i));
+            Starts[i + 1] = corners.Count;
+        }
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (ReadOnlySpan<int>)CollectionsMarshal.AsSpan(corners), BufferUsageARB.StaticDraw);
+        version = mesh.Version;
+    }
+
+    static void Describe(GL gl)
+    {
+        uint place = 0, offset = 0;
+        void Add(int numbers, VertexAttribPointerType type, bool share, uint size)
+        {
+            gl.EnableVertexAttribArray(place);
+            gl.VertexAttribPointer(place++, numbers, type, share, (uint)sizeof(Vertex), (void*)offset);
+            offset += size;
+        }
+        Add(3, VertexAttribPointerType.Float, false, 12);
+        Add(3, VertexAttribPointerType.Float, false, 12);
+        Add(4, VertexAttribPointerType.UnsignedShort, true, 8);
+        Add(2, VertexAttribPointerType.Float, false, 8);
+        Add(2, VertexAttribPointerType.Float, false, 8);
+        Add(4, VertexAttribPointerType.UnsignedByte, false, 4);
+        Add(4, VertexAttribPointerType.UnsignedByte, true, 4);
+    }
+
+    /// <summary>What a mesh lacks gets harmless values: white without occlusion, no gloss, no glow.</summary>
+    static Vertex[] Pack(Mesh mesh)
+    {
+        int count = mesh.Positions.Length;
+        var packed = new Vertex[count];
+        bool normals = mesh.Normals.Length == count, colors = mesh.Colors.Length == count, uv = mesh.UV.Length == count,
+            surface = mesh.UV2.Length == count, weights = mesh.Weights.Length == count;
+        for (int i = 0; i < count; i++)
+        {
+            ref var v = ref packed[i];
+            v.Position = mesh.Positions[i];
+            v.Normal = normals ? mesh.Normals[i] : Vector3.UnitY;
+            var color = colors ? mesh.Colors[i] : Vector4.One;
+            (v.Red, v.Green, v.Blue, v.Occlusion) = (Share(color.X), Share(color.Y), Share(color.Z), Share(color.W));
+            if (uv) v.UV = mesh.UV[i];
+            if (surface) v.Surface = mesh.UV2[i];
+            if (!weights) continue;
+            var w = mesh.Weights[i];
+            (v.Bone0, v.Bone1, v.Bone2, v.Bone3) = ((byte)w.Bone0, (byte)w.Bone1, (byte)w.Bone2, (byte)w.Bone3);
+            (v.Weight0, v.Weight1, v.Weight2, v.Weight3) = (Byte(w.Weight0), Byte(w.Weight1), Byte(w.Weight2), Byte(w.Weight3));
+        }
+        return packed;
+    }
+
+    static ushort Share(float x) => (ushort)MathF.Round(Math.Clamp(x, 0, 1) * 65535);
+    static byte Byte(float x) => (byte)MathF.Round(Math.Clamp(x, 0, 1) * 255);
+}

@@ -1,0 +1,56 @@
+using Silk.NET.OpenGL;
+
+namespace Pellan.Engine;
+
+/// <summary>A texture's copy on the graphics card.</summary>
+sealed unsafe class GpuTexture
+{
+    readonly uint id = Gpu.GL.GenTexture();
+    int version = -1;
+
+    ~GpuTexture() => Gpu.Discard(0, 0, id);
+
+    public static uint Of(Texture texture)
+    {
+        if (!texture) return White;
+        texture.Gpu ??= new GpuTexture();
+        if (texture.Gpu.version != texture.Version) texture.Gpu.Renew(texture);
+        return texture.Gpu.id;
+    }
+
+    static readonly Texture white = MakeWhite();
+    static uint White => Of(white);
+
+    static Texture MakeWhite()
+    {
+        var made = new Texture(1, 1, "White") { Pixels = { [0] = uint.MaxValue } };
+        made.Changed();
+        return made;
+    }
+
+    void Renew(Texture texture)
+    {
+        var gl = Gpu.GL;
+        Gpu.EditTexture(id);
+        fixed (uint* pixels = texture.Pixels)
+        {
+            if (version < 0)
+            {
+                int wrap = (int)(texture.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
+                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
+                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
+                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)(texture.Smooth ? GLEnum.Linear : GLEnum.Nearest));
+                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(!texture.Smooth ? GLEnum.Nearest : texture.Mipmaps ? GLEnum.LinearMipmapLinear : GLEnum.Linear));
+                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+            }
+            else
+            {
+                var (from, to) = texture.ChangedRows;
+                gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, from, (uint)texture.Width, (uint)(to - from), PixelFormat.Rgba, PixelType.UnsignedByte, pixels + from * texture.Width);
+            }
+        }
+        if (texture.Mipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
+        texture.ChangedRows = default;
+        version = texture.Version;
+    }
+}

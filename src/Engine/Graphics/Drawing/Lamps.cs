@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+/// <summary>The local lights of a view, and which of them reach a thing.</summary>
+sealed class Lamps
+{
+    public const int Most = 32;
+    const int None = 63, None4 = None | None << 6 | None << 12 | None << 18;
+
+    public readonly Vector4[] Places = new Vector4[Most], Colors = new Vector4[Most], Ways = new Vector4[Most];
+    readonly float[] strengths = new float[Most];
+    int count;
+
+    /// <summary>Takes the lights that matter most at this place.</summary>
+    public void Collect(View view)
+    {
+        count = 0;
+        foreach (var light in Light.Running)
+        {
+            if (light.Kind == LightKind.Sun || light.Strength <= 0) continue;
+            var at = light.Object.Position;
+            if (!view.Sees(Bounds.FromCenter(at, new(light.Range * 2)))) continue;
+            float strength = light.Strength * light.Range / (1 + (at - view.Eye).Length());
+            int place = count;
+            if (count < Most) count++;
+            else if (strengths[place = Weakest()] >= strength) continue;
+            strengths[place] = strength;
+            Places[place] = new(at, light.Range);
+            Colors[place] = new(light.Color.ToLight() * light.Strength * 2, light.Kind == LightKind.Spot ? MathF.Cos(light.Angle / 2 * Maths.Radians) : -1);
+            Ways[place] = new(light.Object.Forward, 0);
+        }
+    }
+
+    /// <summary>The strongest that reach these bounds, as two numbers of four places each; see surface.vert.</summary>
+    public Vector2 Near(in Bounds bounds)
+    {
+        if (count == 0) return new(None4);
+        Span<(float strength, int light)> best = stackalloc (float, int)[8];
+        int most = Quality.Current.Lamps, found = 0;
+        for (int i = 0; i < count; i++)
+        {
+            var at = new Vector3(Places[i].X, Places[i].Y, Places[i].Z);
+            float range = Places[i].W, distance = (Vector3.Clamp(at, bounds.Min, bounds.Max) - at).LengthSquared() / (range * range);
+            if (distance >= 1) continue;
+            float strength = (Colors[i].X + Colors[i].Y + Colors[i].Z) * (1 - distance);
+            if (found < most) found++;
+            else if (best[found - 1].strength >= strength) continue;
+            int place = found - 1;
+            for (; place > 0 && best[place - 1].strength < strength; place--) best[place] = best[place - 1];
+            best[place] = (strength, i);
+        }
+        int first = 0, second = 0;
+        for (int i = 0; i < 4; i++)
+        {
+            first |= (i < found ? best[i].light : None) << 6 * i;
+            second |= (i + 4 < found ? best[i + 4].light : None) << 6 * i;
+        }
+        return new(first, second);
+    }
+
+    int Weakest() => Array.IndexOf(strengths, strengths.Min());
+}

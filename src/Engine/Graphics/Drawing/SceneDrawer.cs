@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+/// <summary>Draws what the cameras see: shadow maps, then for each camera opaque things, the sky, and what shines through.</summary>
+sealed class SceneDrawer
+{
+    readonly BoneTable bones = new();
+    readonly Lamps lamps = new();
+    readonly View view = new();
+    readonly ShadowMaps shadows = new();
+    readonly FrameTarget target = new();
+    readonly SurfaceProgram surfaces = new("surface.frag"), shade = new("nothing.frag");
+    readonly Dust dust = new();
+    readonly SkyDrawer sky = new();
+    readonly CanvasDrawer canvases = new();
+    readonly DrawList list;
+    readonly List<Camera> cameras = [];
+
+    public SceneDrawer() => list = new DrawList(bones, lamps, dust);
+
+    public void Draw()
+    {
+        bones.Clear();
+        SortCameras();
+        if (cameras.Count > 0)
+        {
+            var first = cameras[0];
+            LevelOfDetail.ChooseAll(Camera.Main ? Camera.Main : first);
+            shadows.Draw(list, shade, first);
+        }
+        target.Begin();
+        if (cameras.Count == 0) Gpu.Clear(new(0, 0, 0, 1), true);
+        foreach (var camera in cameras) Draw(camera);
+        target.End();
+        canvases.DrawOverlays();
+    }
+
+    void Draw(Camera camera)
+    {
+        view.Set(camera);
+        Gpu.Clear(camera.Clear == CameraClear.Color ? camera.Background.ToVector() : null, true);
+        list.Collect(view);
+        dust.Upload(view);
+        surfaces.SetLight(lamps, shadows);
+        list.Draw(surfaces, false);
+        if (camera.Clear == CameraClear.Sky) sky.Draw(view);
+        list.Draw(surfaces, true);
+        canvases.DrawWorld(view);
+    }
+
+    void SortCameras()
+    {
+        cameras.Clear();
+        foreach (var camera in Camera.Running)
+        {
+            int place = cameras.Count;
+            while (place > 0 && cameras[place - 1].Depth > camera.Depth) place--;
+            cameras.Insert(place, camera);
+        }
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Pellan.Engine;
+
+/// <summary>What the sun sees, in several widths side by side in one picture: fine near the camera, coarse further out.</summary>
+sealed unsafe class ShadowMaps
+{
+    const float Nearest = 16, Growth = 3.5f;        // metres to each side that the finest map covers
+
+    readonly View view = new();
+    readonly Matrix4x4[] matrices = new Matrix4x4[3];
+    readonly uint frame = Gpu.GL.GenFramebuffer();
+    int size;
+
+    public uint Texture { get; private set; }
+    public int Count { get; private set; }
+    public ReadOnlySpan<Matrix4x4> Matrices => matrices;
+
+    public void Draw(DrawList list, SurfaceProgram program, Camera camera)
+    {
+        Prepare();
+        var gl = Gpu.GL;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        Gpu.Clear(null, true);
+        gl.Enable(EnableCap.DepthClamp);
+        gl.Enable(EnableCap.PolygonOffsetFill);
+        float reach = Nearest;
+        for (int i = 0; i < Count; i++, reach *= Growth)
+        {
+            matrices[i] = Around(camera, reach);
+            view.SetShadow(camera, matrices[i]);
+            gl.Viewport(i * size, 0, (uint)size, (uint)size);
+            list.Collect(view);
+            list.DrawShadows(program);
+        }
+        gl.Disable(EnableCap.DepthClamp);
+    }
+
+    /// <summary>Moves in whole pixels, or shadows would shimmer whenever the camera moves.</summary>
+    Matrix4x4 Around(Camera camera, float reach)
+    {
+        var toSun = AirUniforms.ToSun;
+        var turn = Matrix4x4.CreateLookAtLeftHanded(Vector3.Zero, -toSun, MathF.Abs(toSun.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
+        var center = Vector3.Transform(camera.Object.Position + camera.Object.Forward * reach * 0.7f, turn);
+        float pixel = 2 * reach / size, depth = MathF.Max(60, reach * 2);
+        center = new(MathF.Floor(center.X / pixel) * pixel, MathF.Floor(center.Y / pixel) * pixel, center.Z);
+        return turn * Matrix4x4.CreateTranslation(-center) * Matrix4x4.CreateScale(1 / reach, 1 / reach, 1 / depth);
+    }
+
+    void Prepare()
+    {
+        var quality = Quality.Current;
+        if (size == quality.ShadowSize && Count == quality.ShadowMaps) return;
+        (size, Count) = (quality.ShadowSize, quality.ShadowMaps);
+        var gl = Gpu.GL;
+        if (Texture != 0) Gpu.Discard(0, 0, Texture);
+        Texture = gl.GenTexture();
+        Gpu.EditTexture(Texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)(size * Count), (uint)size, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
+        Set(TextureParameterName.TextureMinFilter, GLEnum.Linear);
+        Set(TextureParameterName.TextureMagFilter, GLEnum.Linear);
+        Set(TextureParameterName.TextureWrapS, GLEnum.ClampToEdge);
+        Set(TextureParameterName.TextureWrapT, GLEnum.ClampToEdge);
+        Set(TextureParameterName.TextureCompareMode, GLEnum.CompareRefToTexture);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, Texture, 0);
+        gl.DrawBuffer(DrawBufferMode.None);
+        gl.ReadBuffer(ReadBufferMode.None);
+    }
+}

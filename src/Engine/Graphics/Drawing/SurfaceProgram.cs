@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+/// <summary>The shader of everything made of meshes, and its values.</summary>
+sealed class SurfaceProgram
+{
+    public const int InstanceUnit = 3, BoneUnit = 4;
+    const int FirstUnit = 0, SecondUnit = 1, ShadowUnit = 2;
+
+    readonly GpuProgram program;
+    readonly AirUniforms air;
+    readonly int viewProjection, firstInstance, tint, finish, glass, textures, tileSize, tiling;
+    readonly int lightPlaces, lightColours, lightWays, shadowMatrices, cascades, softness;
+    Material current;
+
+    public SurfaceProgram(string fragmentShader)
+    {
+        program = new GpuProgram("surface.vert", fragmentShader);
+        air = new AirUniforms(program);
+        (viewProjection, firstInstance, tint, finish, glass) = (program["viewProjection"], program["firstInstance"], program["tint"], program["finish"], program["glass"]);
+        (textures, tileSize, tiling) = (program["textures"], program["tileSize"], program["tiling"]);
+        (lightPlaces, lightColours, lightWays) = (program["lightPlaces"], program["lightColours"], program["lightWays"]);
+        (shadowMatrices, cascades, softness) = (program["shadowMatrices"], program["cascades"], program["softness"]);
+        program.SetUnit("firstTexture", FirstUnit);
+        program.SetUnit("secondTexture", SecondUnit);
+        program.SetUnit("shadowMap", ShadowUnit);
+        program.SetUnit("instances", InstanceUnit);
+        program.SetUnit("bones", BoneUnit);
+    }
+
+    public void Use(View view)
+    {
+        program.Use();
+        current = null;
+        GpuProgram.Set(viewProjection, view.Matrix);
+        if (!view.IsShadow) air.Set(view.Eye);
+    }
+
+    public void SetLight(Lamps lamps, ShadowMaps shadows)
+    {
+        program.Use();
+        GpuProgram.Set(lightPlaces, lamps.Places);
+        GpuProgram.Set(lightColours, lamps.Colors);
+        GpuProgram.Set(lightWays, lamps.Ways);
+        GpuProgram.Set(shadowMatrices, shadows.Matrices);
+        GpuProgram.Set(cascades, shadows.Count);
+        GpuProgram.Set(softness, Quality.Current.ShadowSoftness);
+        Gpu.BindTexture(ShadowUnit, shadows.Texture);
+    }
+
+    public void Use(Material material)
+    {
+        program.Use();
+        if (ReferenceEquals(current, material)) return;
+        current = material;
+        bool textured = material.Texture;
+        GpuProgram.Set(tint, new Vector4(material.Color.ToLight(), material.Color.A));
+        GpuProgram.Set(finish, new Vector2(material.Gloss, material.Glow));
+        GpuProgram.Set(glass, ReferenceEquals(material.Shader, Shader.Glass) ? 1 : 0);
+        GpuProgram.Set(textures, !textured ? 0 : material.TextureMode switch { TextureMode.World => 1, TextureMode.Ground => 2, _ => 3 });
+        if (!textured) return;
+        GpuProgram.Set(tileSize, material.TileSize);
+        GpuProgram.Set(tiling, new Vector4(material.Tiling, material.Offset.X, material.Offset.Y));
+        Gpu.BindTexture(FirstUnit, GpuTexture.Of(material.Texture));
+        Gpu.BindTexture(SecondUnit, GpuTexture.Of(material.SecondTexture));
+    }
+
+    public void DrawInstances(GpuMesh mesh, int first, int count, int instance, int instances)
+    {
+        program.Use();
+        GpuProgram.Set(firstInstance, instance);
+        mesh.Bind();
+        Gpu.DrawIndexed(first, count, instances);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+/// <summary>What can be seen from somewhere: by a camera, or by the sun for a shadow map.</summary>
+sealed class View
+{
+    readonly Vector4[] planes = new Vector4[6];
+
+    public Vector3 Eye { get; private set; }
+    /// <summary>Axes of the picture in the world, for what always faces the camera.</summary>
+    public Vector3 Right { get; private set; }
+    public Vector3 Up { get; private set; }
+    public Matrix4x4 Matrix { get; private set; }
+    public int Layers { get; private set; }
+    public bool IsShadow { get; private set; }
+
+    public void Set(Camera camera)
+    {
+        Set(camera, camera.View * camera.Projection);
+        IsShadow = false;
+    }
+
+    public void SetShadow(Camera camera, in Matrix4x4 viewProjection)
+    {
+        Set(camera, viewProjection);
+        IsShadow = true;
+    }
+
+    void Set(Camera camera, in Matrix4x4 viewProjection)
+    {
+        var o = camera.Object;
+        (Eye, Right, Up, Matrix, Layers) = (o.Position, o.Right, o.Up, viewProjection, camera.Layers);
+        var m = viewProjection;
+        Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42), z = new(m.M13, m.M23, m.M33, m.M43), w = new(m.M14, m.M24, m.M34, m.M44);
+        (planes[0], planes[1], planes[2], planes[3], planes[4], planes[5]) = (w + x, w - x, w + y, w - y, w - z, w + z);
+    }
+
+    public bool Sees(in Bounds b)
+    {
+        var (center, half) = (b.Center, b.Size / 2);
+        int count = IsShadow ? 5 : 6;           // what stands between the sun and the map throws its shadow all the same
+        for (int i = 0; i < count; i++)
+        {
+            var p = planes[i];
+            var normal = new Vector3(p.X, p.Y, p.Z);
+            if (Vector3.Dot(normal, center) + Vector3.Dot(Vector3.Abs(normal), half) + p.W < 0) return false;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,76 @@
+namespace Pellan.Engine;
+
+/// <summary>One of a group's levels.</summary>
+public sealed class DetailLevel
+{
+    /// <summary>Shown while the object is at least this high in the view, as a share of the view's height.</summary>
+    public float Height;
+    public float FadeWidth;
+    public Renderer[] Renderers = [];
+}
+
+/// <summary>Shows finer or coarser models by how large the object is in the view. Below the last level nothing shows; a height of 0 never drops out.</summary>
+public sealed class LevelOfDetail : Component
+{
+    static readonly List<LevelOfDetail> groups = [];
+
+    DetailLevel[] levels = [];
+    int shown = -2;                 // -1: none of them
+
+    /// <summary>From the finest to the coarsest. Read and written as a whole.</summary>
+    [Stored]
+    public DetailLevel[] Levels
+    {
+        get => [.. levels];
+        set
+        {
+            Show(-2);
+            levels = [.. value];
+        }
+    }
+
+    public override void OnEnable() => groups.Add(this);
+
+    public override void OnDisable()
+    {
+        groups.Remove(this);
+        Show(-2);
+    }
+
+    internal static void ChooseAll(Camera camera)
+    {
+        foreach (var group in groups) group.Choose(camera);
+    }
+
+    void Choose(Camera camera)
+    {
+        float height = HeightIn(camera) * Quality.Current.Detail;
+        int level = 0;
+        while (level < levels.Length && height < levels[level].Height) level++;
+        Show(level < levels.Length ? level : -1);
+    }
+
+    /// <summary>As a share of the view's height.</summary>
+    float HeightIn(Camera camera)
+    {
+        var around = Bounds.Empty;
+        foreach (var level in levels)
+            foreach (var renderer in level.Renderers)
+                if (renderer) around = around.With(renderer.Bounds);
+        float distance = (around.Center - camera.Object.Position).Length();
+        return around.Size.Y / Math.Max(0.01f, 2 * distance * MathF.Tan(camera.FieldOfView / 2 * Maths.Radians));
+    }
+
+    /// <summary>-2 leaves all renderers to themselves.</summary>
+    void Show(int level)
+    {
+        if (shown == level) return;
+        shown = level;
+        for (int i = 0; i < levels.Length; i++)
+            foreach (var renderer in levels[i].Renderers)
+                if (renderer) renderer.HiddenByDetail = level != -2;
+        if (level < 0) return;
+        foreach (var renderer in levels[level].Renderers)
+            if (renderer) renderer.HiddenByDetail = false;
+    }
+}

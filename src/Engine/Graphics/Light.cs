@@ -1,0 +1,22 @@
+namespace Pellan.Engine;
+
+public enum LightKind { Sun, Point, Spot }
+
+/// <summary>A source of light. The sun shines along its object's forward axis and throws shadows; the others reach as far as their range.</summary>
+public sealed class Light : Component
+{
+    internal static readonly List<Light> Running = [];
+
+    [Stored] public LightKind Kind { get; set; } = LightKind.Point;
+    [Stored] public Color Color { get; set; } = Color.White;
+    [Stored] public float Strength { get; set; } = 1;
+    [Stored] public float Range { get; set; } = 10;
+    /// <summary>Width of a spot light's cone in degrees.</summary>
+    [Stored] public float Angle { get; set; } = 50;
+
+    /// <summary>The sun of the open scenes, or null: then the sky's own shines.</summary>
+    public static Light Sun => Running.Find(static x => x.Kind == LightKind.Sun);
+
+    public override void OnEnable() => Running.Add(this);
+    public override void OnDisable() => Running.Remove(this);
+}

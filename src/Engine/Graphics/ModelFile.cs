@@ -1,0 +1,79 @@
+using System.Numerics;
+using SharpGLTF.Schema2;
+using SharpGLTF.Validation;
+
+namespace Pellan.Engine;
+
+/// <summary>Reads GLB files. They are right-handed: x is negated, and triangles are turned round.</summary>
+static class ModelFile
+{
+    public static Model Read(string name)
+    {
+        string path = Content.PathOf("models", name + ".glb");
+        if (!File.Exists(path)) return null;
+        var file = ModelRoot.Load(path, new ReadSettings { Validation = ValidationMode.Skip });
+        var nodes = new List<Node>();
+        foreach (var root in file.DefaultScene.VisualChildren) Collect(root, nodes);
+        return new Model { Name = name, Parts = [.. nodes.Select(x => ReadPart(x, nodes))] };
+    }
+
+    /// <summary>"Barrel", or "WP_Assault/Clip" for one part of a model.</summary>
+    public static Mesh ReadMesh(string name)
+    {
+        int slash = name.IndexOf('/');
+        var model = (Model)Resources.Find(typeof(Model), slash < 0 ? name : name[..slash]);
+        return model ? model.MeshOf(slash < 0 ? "" : name[(slash + 1)..]) : Primitives.Make(name);
+    }
+
+    static void Collect(Node node, List<Node> into)
+    {
+        into.Add(node);
+        foreach (var child in node.VisualChildren) Collect(child, into);
+    }
+
+    static Model.Part ReadPart(Node node, List<Node> nodes)
+    {
+        var place = node.LocalTransform;
+        var part = new Model.Part
+        {
+            Name = node.Name, Parent = nodes.IndexOf(node.VisualParent), Scale = place.Scale.X,
+            Position = Mirror(place.Translation), Rotation = new(place.Rotation.X, -place.Rotation.Y, -place.Rotation.Z, place.Rotation.W),
+        };
+        if (node.Mesh == null) return part;
+        part.Mesh = ReadMesh(node.Mesh);
+        part.Materials = [.. node.Mesh.Primitives.Select(x => Resources.Get<Material>(x.Material.Name))];
+        if (node.Skin == null) return part;
+        part.Bones = [.. node.Skin.Joints.Select(x => nodes.IndexOf(x))];
+        part.Mesh.BindPoses = [.. node.Skin.InverseBindMatrices.Select(Mirror)];
+        return part;
+    }
+
+    /// <summary>All primitives of a mesh share their points.</summary>
+    static Mesh ReadMesh(SharpGLTF.Schema2.Mesh from)
+    {
+        var shared = from.Primitives[0];
+        var mesh = new Mesh(from.Name)
+        {
+            Positions = [.. shared.GetVertexAccessor("POSITION").AsVector3Array().Select(Mirror)],
+            Normals = [.. shared.GetVertexAccessor("NORMAL").AsVector3Array().Select(Mirror)],
+            Colors = [.. shared.GetVertexAccessor("COLOR_0").AsVector4Array()],
+            UV2 = [.. shared.GetVertexAccessor("TEXCOORD_0").AsVector2Array()],
+            TwoSided = shared.Material.DoubleSided,
+            SubmeshCount = from.Primitives.Count,
+        };
+        if (shared.GetVertexAccessor("JOINTS_0") is { } joints)
+            mesh.Weights = [.. joints.AsVector4Array().Zip(shared.GetVertexAccessor("WEIGHTS_0").AsVector4Array(),
+                static (j, w) => new BoneWeight((int)j.X, (int)j.Y, (int)j.Z, (int)j.W, w.X, w.Y, w.Z, w.W))];
+        for (int i = 0; i < from.Primitives.Count; i++)
+            mesh.SetTriangles(i, [.. from.Primitives[i].GetTriangleIndices().SelectMany(static t => new[] { t.A, t.C, t.B })]);
+        return mesh;
+    }
+
+    static Vector3 Mirror(Vector3 v) => new(-v.X, v.Y, v.Z);
+
+    static Matrix4x4 Mirror(Matrix4x4 m)
+    {
+        (m.M12, m.M13, m.M21, m.M31, m.M41) = (-m.M12, -m.M13, -m.M21, -m.M31, -m.M41);
+        return m;
+    }
+}

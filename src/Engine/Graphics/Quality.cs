@@ -1,0 +1,22 @@
+namespace Pellan.Engine;
+
+/// <summary>How much work goes into the picture.</summary>
+/// <param name="Scale">Pixels of the world's picture for one of the window, in each direction.</param>
+/// <param name="Samples">Smooth edges: samples a pixel.</param>
+/// <param name="ShadowSize">Pixels along each shadow map.</param>
+/// <param name="ShadowMaps">Each covers three times the width of the one before.</param>
+/// <param name="ShadowSoftness">Pixels over which a shadow's edge is blurred to each side.</param>
+/// <param name="Lamps">Local lights that act on one thing.</param>
+/// <param name="Detail">Above 1, finer models and small things are kept for longer.</param>
+public sealed record Quality(string Name, float Scale, int Samples, int ShadowSize, int ShadowMaps, int ShadowSoftness, int Lamps, float Detail)
+{
+    public static readonly IReadOnlyList<Quality> Levels =
+    [
+        new("Low", 0.7f, 0, 1024, 1, 0, 2, 0.6f),
+        new("Medium", 1, 0, 1536, 2, 1, 4, 0.8f),
+        new("High", 1, 4, 2048, 2, 1, 8, 1),
+        new("Ultra", 1, 8, 3072, 3, 2, 8, 1.6f),
+    ];
+
+    public static Quality Current { get; set; } = Levels[2];
+}

@@ -1,0 +1,13 @@
+#include "common.glsl"
+
+uniform vec3 eye;                           // place of the camera
+uniform vec2 fog;                           // metres at which it begins, and 1 / metres until it hides everything
+
+// Far things melt into the sky behind them.
+vec3 behind(vec3 toEye) {
+    return sky(vec3(-toEye.x, max(-toEye.y, 0.), -toEye.z));
+}
+
+float fogged(vec3 place) {
+    return clamp((length(place - eye) - fog.x) * fog.y, 0., 1.);
+}

@@ -1,0 +1,19 @@
+// Light and air that surfaces and sky share.  Colours are linear.
+uniform vec3 zenith, horizon;               // the clear sky overhead and at its rim
+uniform vec3 ground;                        // light thrown back by the ground
+uniform vec3 sunlight;
+uniform vec3 sun;                           // direction to the sun
+
+// The clear sky in a direction.
+vec3 sky(vec3 direction) {
+    vec3 colour = mix(horizon, zenith, 1. - exp(-max(direction.y, 0.) * 3.4));
+    float near = max(dot(direction, sun), 0.);
+    return colour + sunlight * vec3(.465, .396, .299) * (pow(near, 10.) * .22 + pow(near, 600.) * 3.);
+}
+
+// Filmic curve and conversion to the screen's colours.
+vec3 tone(vec3 colour) {
+    colour *= .80;
+    colour = colour * (2.51 * colour + .03) / (colour * (2.43 * colour + .59) + .14);
+    return pow(clamp(colour, 0., 1.), vec3(1. / 2.2));
+}

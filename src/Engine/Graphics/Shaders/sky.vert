@@ -1,0 +1,8 @@
+#version 330 core
+// One triangle that covers the screen behind everything: draw 3 vertices without any buffer.
+out vec2 screen;
+
+void main() {
+    screen = vec2(gl_VertexID == 2 ? 3. : -1., gl_VertexID == 1 ? 3. : -1.);
+    gl_Position = vec4(screen, 1., 1.);
+}

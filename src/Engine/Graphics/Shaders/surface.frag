@@ -1,0 +1,126 @@
+#version 330 core
+#include "air.glsl"
+
+in vec3 worldPosition, worldNormal;
+in vec4 vertexColour;
+in vec2 vertexPlace, vertexMaterial;
+flat in ivec2 lights;                       // eight numbers of 6 bits, 63 for none
+flat in float takesShadow;
+out vec4 result;
+
+uniform vec4 tint;                          // linear colour and opacity
+uniform vec2 finish;                        // gloss and glow beyond those of the vertices
+uniform bool glass;
+uniform int textures;                       // 0: none, 1: laid on in world space, 2: ground of two, 3: by texture coordinates
+uniform sampler2D firstTexture, secondTexture;
+uniform float tileSize;                     // metres that a texture covers in world space
+uniform vec4 tiling;                        // scale and offset of texture coordinates
+
+const int LIGHTS = 32;
+uniform vec4 lightPlaces[LIGHTS];           // and range
+uniform vec4 lightColours[LIGHTS];          // and the cosine of the cone's half angle, -1 without a cone
+uniform vec4 lightWays[LIGHTS];
+
+const int CASCADES = 3;
+uniform mat4 shadowMatrices[CASCADES];      // from the finest map to the widest; they stand side by side in one picture
+uniform int cascades, softness;
+uniform sampler2DShadow shadowMap;
+
+vec3 texel(sampler2D image, vec2 place) {
+    return pow(texture(image, place).rgb, vec3(2.2));
+}
+
+// Textures lie in world space, along the axis that the surface faces: no texture coordinates to make, and neighbouring
+// pieces always meet.  On ground the second number of the material is the share of the second texture.
+vec3 textured(vec3 normal) {
+    vec3 facing = abs(normal);
+    vec2 place = facing.y > max(facing.x, facing.z) ? worldPosition.xz
+               : facing.x > facing.z ? vec2(worldPosition.z, -worldPosition.y)
+               : vec2(worldPosition.x, -worldPosition.y);
+    place /= tileSize;
+    vec3 first = texel(firstTexture, place);
+    if (textures == 1)
+        return first;
+    first *= .86 + .3 * texture(secondTexture, place * .09).g;              // large patches hide the repetition
+    float share = vertexMaterial.y + (texture(firstTexture, place * .37).g - .5) * .9;
+    return mix(first, texel(secondTexture, place * .83), smoothstep(.46, .56, share));
+}
+
+// Share of the sun's light that arrives.
+float sunlit(vec3 normal) {
+    if (takesShadow == 0.)
+        return 1.;
+    for (int i = 0; i < cascades; i++) {
+        vec3 place = (shadowMatrices[i] * vec4(worldPosition + normal * (.03 + .05 * float(i)), 1.)).xyz;
+        vec2 rim = abs(place.xy);
+        float edge = max(rim.x, rim.y);
+        if (edge > .97 || abs(place.z) > 1.)
+            continue;
+        place = place * .5 + .5;
+        place.x = (place.x + float(i)) / float(cascades);
+        vec2 pixel = 1. / vec2(textureSize(shadowMap, 0));
+        float light = 0.;
+        for (int y = -softness; y <= softness; y++)
+            for (int x = -softness; x <= softness; x++)
+                light += texture(shadowMap, vec3(place.xy + vec2(x, y) * pixel, place.z - .0006));
+        light /= float((2 * softness + 1) * (2 * softness + 1));
+        return i == cascades - 1 ? mix(light, 1., smoothstep(.8, .97, edge)) : light;
+    }
+    return 1.;
+}
+
+// Lamps and flashes near by.
+vec3 lamps(vec3 normal) {
+    vec3 sum = vec3(0.);
+    for (int i = 0; i < 8; i++) {
+        int number = ((i < 4 ? lights.x : lights.y) >> (6 * (i & 3))) & 63;
+        if (number == 63)
+            break;
+        vec3 way = lightPlaces[number].xyz - worldPosition;
+        float far = length(way) / lightPlaces[number].w, cone = lightColours[number].w;
+        way = normalize(way);
+        float left = max(1. - far * far, 0.);
+        float strength = left * left / (1. + 10. * far * far) * clamp(dot(normal, way) * .85 + .15, 0., 1.);
+        if (cone > -1.)
+            strength *= smoothstep(cone, mix(cone, 1., .35), -dot(way, lightWays[number].xyz));
+        sum += lightColours[number].rgb * strength;
+    }
+    return sum;
+}
+
+void main() {
+    vec3 normal = normalize(worldNormal);
+    vec3 toEye = normalize(eye - worldPosition);
+    float occlusion = vertexColour.a, gloss = max(vertexMaterial.x, finish.x);
+    vec4 paint = vec4(vertexColour.rgb, 1.) * tint;
+    if (textures == 3) {
+        vec4 image = texture(firstTexture, vertexPlace * tiling.xy + tiling.zw);
+        paint *= vec4(pow(image.rgb, vec3(2.2)), image.a);
+    } else if (textures > 0)
+        paint.rgb *= textured(normal);
+
+    // Warm sun, blue light from the sky, brown light from the ground.  Occlusion works mostly on the latter two.
+    float facing = dot(normal, sun), sunshine = sunlit(normal);
+    vec3 direct = sunlight * clamp(facing * .92 + .08, 0., 1.) * sunshine * mix(1., occlusion, .35);
+    vec3 above = mix(horizon * .55, zenith, .45) * 1.05;
+    vec3 around = mix(ground * .9, above, normal.y * .5 + .5) * occlusion;
+    vec3 colour = paint.rgb * (direct + around * .95 + lamps(normal));
+
+    // Highlight of the sun, the sky's reflection, and a light rim.
+    float sharpness = exp2(2. + gloss * 8.);
+    float highlight = pow(max(dot(normal, normalize(sun + toEye)), 0.), sharpness) * (sharpness + 8.) / 60.;
+    colour += sunlight * sunshine * max(facing, 0.) * highlight * gloss * gloss * .35;
+    vec3 mirrored = reflect(-toEye, normal);
+    vec3 reflection = mix(ground, sky(mirrored), smoothstep(-.25, .25, mirrored.y));
+    float rim = pow(1. - max(dot(normal, toEye), 0.), 4.);
+    colour += reflection * (gloss * gloss * .10 + rim * (.06 + gloss * .35)) * occlusion;
+    if (glass) {
+        colour += reflection * .25;
+        paint.a = mix(paint.a, 1., rim * .8);
+    }
+
+    float glow = finish.y + (textures == 0 || textures == 3 ? vertexMaterial.y : 0.);
+    colour += paint.rgb * glow * 6.;
+
+    result = vec4(tone(mix(colour, behind(toEye), fogged(worldPosition))), paint.a);
+}

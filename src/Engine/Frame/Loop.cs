@@ -33,7 +33,9 @@ public static class Loop
         LifeCycle.RunFrames();
         DelayedCalls.RunDue();
         Routines.Run();
+        Physics.Animating = true;
         Animation.Update();
+        Physics.Animating = false;
         LifeCycle.RunLateFrames();
         Lifetime.RemoveDestroyed();
         Interface.Update();

@@ -51,6 +51,9 @@ public static class Time
         return inStep;
     }
 
+    /// <summary>Physics steps of this frame that are not over yet, the present one included.</summary>
+    internal static int StepsLeft => 1 + (int)((sinceStep + 1e-7) / Step);
+
     internal static void EndStep() => inStep = false;
     internal static void SceneLoaded() => sceneStart = now;
 }

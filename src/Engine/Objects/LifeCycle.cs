@@ -5,7 +5,7 @@ namespace Pellan.Engine;
 /// <summary>Calls the life-cycle methods of components: only those that a class overrides, each guarded for itself.</summary>
 static class LifeCycle
 {
-    [Flags] enum Calls { FirstFrame = 1, PhysicsStep = 2, Frame = 4, LateFrame = 8, Early = 16 }
+    [Flags] enum Calls { FirstFrame = 1, PhysicsStep = 2, Frame = 4, LateFrame = 8, Early = 16, Contact = 32 }
 
     static readonly Dictionary<Type, Calls> callsOf = [];
     static readonly PhaseList earlyFrames = new(), frames = new(), lateFrames = new(), physicsSteps = new();
@@ -25,6 +25,7 @@ static class LifeCycle
         bool run = c.created && !c.gone && c.Enabled && c.Object.Active;
         if (run == c.running) return;
         c.running = run;
+        if ((CallsOf(c.GetType()) & Calls.Contact) != 0) Reports.Listen(c, run);
         if (run)
         {
             if (c.started) Join(c);
@@ -44,6 +45,7 @@ static class LifeCycle
         if (c.running)
         {
             c.running = false;
+            if ((CallsOf(c.GetType()) & Calls.Contact) != 0) Reports.Listen(c, false);
             Leave(c);
             Guard(c, static x => x.OnDisable());
         }
@@ -110,10 +112,12 @@ static class LifeCycle
     static Calls CallsOf(Type type)
     {
         if (callsOf.TryGetValue(type, out var calls)) return calls;
-        bool Overrides(string method) => type.GetMethod(method, Type.EmptyTypes).DeclaringType != typeof(Component);
+        bool Overrides(string method, params Type[] arguments) => type.GetMethod(method, arguments).DeclaringType != typeof(Component);
         if (Overrides(nameof(Component.OnPhysicsStep))) calls |= Calls.PhysicsStep;
         if (Overrides(nameof(Component.OnFrame))) calls |= Calls.Frame;
         if (Overrides(nameof(Component.OnLateFrame))) calls |= Calls.LateFrame;
+        if (Overrides(nameof(Component.OnContactBegin), typeof(Contact)) || Overrides(nameof(Component.OnContactStay), typeof(Contact))
+            || Overrides(nameof(Component.OnContactEnd), typeof(Contact))) calls |= Calls.Contact;
         if (type.GetCustomAttribute<RunsEarlyAttribute>() != null) calls |= Calls.Early;
         return callsOf[type] = calls;
     }

@@ -1,51 +1,213 @@
 using System.Numerics;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
 
 namespace Pellan.Engine;
 
-/// <summary>How fast bodies are kept from passing through thin things. All fast ones are; the mode is there to be read back.</summary>
+/// <summary>What was asked for against passing through thin things. Fast bodies are swept in any mode.</summary>
 public enum DetectionMode { Discrete, Continuous, ContinuousDynamic, ContinuousSpeculative }
 
 /// <summary>
-/// Makes an object and the colliders below it one solid thing that falls, is pushed and collides,
-/// or, when kinematic, follows its object and pushes others.
+/// Makes an object and the colliders below it one solid thing. It falls, is pushed and takes its object along;
+/// a kinematic one follows its object, and pushes others.
 /// </summary>
-public sealed class Body : Component
+public sealed class Body : PhysicalPart
 {
-    [Stored] public bool Kinematic { get; set; }
-    [Stored] public bool Gravity { get; set; } = true;
-    [Stored] public float Mass { get; set; } = 1;
+    const float BulletRadius = 0.02f, BulletSpeed = 40;
+
+    internal Solid solid;
+    internal bool Flying;                       // as a bullet, outside the physics library
+    internal Vector3? GivenCenter;
+    internal readonly List<SceneObject> Ignored = [];
+
+    bool kinematic, gravity = true;
+    float mass = 1;
+    Vector3 velocity, spin, force, torque;      // the speeds count while it is outside the library
+
+    /// <summary>Follows its object instead of forces.</summary>
+    [Stored] public bool Kinematic { get => kinematic; set { if (kinematic != value) { kinematic = value; Physics.Changed(this); } } }
+    [Stored] public bool Gravity { get => gravity; set { if (gravity != value) { gravity = value; Wake(); } } }
+    [Stored] public float Mass { get => mass; set { if (mass != value) { mass = Math.Max(0.001f, value); if (solid != null) solid.Reweigh(); } } }
     /// <summary>The share of the speed that is lost in a second.</summary>
     [Stored] public float Drag { get; set; }
     [Stored] public float AngularDrag { get; set; } = 0.1f;
+    /// <summary>Only game code turns it then.</summary>
     [Stored] public bool FreezeRotation { get; set; }
     [Stored] public DetectionMode Detection { get; set; }
-    /// <summary>Below this speed, in m/s and rad/s, it falls asleep after a second. 0 never does.</summary>
+    /// <summary>Slower than this for a second, in m/s and rad/s, it falls asleep. 0: never.</summary>
     [Stored] public float SleepSpeed { get; set; } = 0.3f;
 
-    /// <summary>Metres a second in the world.</summary>
-    public Vector3 Velocity { get; set; }
-    /// <summary>Radians a second about axes of the world.</summary>
-    public Vector3 AngularVelocity { get; set; }
-    /// <summary>In the object's own space.</summary>
-    public Vector3 CenterOfMass { get; set; }
-    public Vector3 WorldCenterOfMass => Object.Point(CenterOfMass);
-    public bool Sleeping => false;
-    public void Wake() { }
+    /// <summary>Metres a second in the world. Writing has no effect on a kinematic body.</summary>
+    public Vector3 Velocity
+    {
+        get => solid != null ? solid.Rigid.Velocity : velocity;
+        set
+        {
+            if (kinematic) return;
+            velocity = value;
+            if (solid != null && solid.Free) solid.Rigid.Velocity = value;
+            if (!Flying && IsBullet) Physics.Changed(this);
+        }
+    }
 
-    /// <summary>In newtons, for one physics step. Several add up.</summary>
-    public void AddForce(Vector3 force) { }
-    /// <summary>In m/s2 for one physics step, whatever the mass.</summary>
-    public void AddAcceleration(Vector3 acceleration) { }
-    public void AddVelocity(Vector3 change) { }
-    public void AddForceAt(Vector3 force, Vector3 point) { }
-    /// <summary>In N m about the body's own axes.</summary>
-    public void AddLocalTorque(Vector3 torque) { }
-    /// <summary>Full at the center, nothing at the radius, directed away from a point that lies so many metres below the center.</summary>
-    public void AddExplosionForce(float force, Vector3 center, float radius, float below = 0) { }
+    /// <summary>Radians a second about axes of the world.</summary>
+    public Vector3 AngularVelocity
+    {
+        get => solid != null ? solid.Rigid.AngularVelocity : spin;
+        set
+        {
+            if (kinematic) return;
+            spin = value;
+            if (solid != null && solid.Free) solid.Rigid.AngularVelocity = value;
+        }
+    }
+
+    /// <summary>In the object's axes, in metres. Worked out from the colliders unless it is set.</summary>
+    public Vector3 CenterOfMass
+    {
+        get => GivenCenter ?? (solid != null ? solid.Center : Vector3.Zero);
+        set
+        {
+            GivenCenter = value;
+            if (solid != null) solid.Reweigh();
+        }
+    }
+
+    public Vector3 WorldCenterOfMass => Pose.Of(Object).Point(CenterOfMass);
+    public bool Sleeping => solid != null && !solid.Rigid.IsActive;
+    public void Wake() { if (solid != null) solid.Rigid.SetActivationState(true); }
+
+    /// <summary>In newtons, for the next physics step. Several add up.</summary>
+    public void AddForce(Vector3 newtons) => force += newtons;
+    /// <summary>In m/s2 for the next physics step, whatever the mass.</summary>
+    public void AddAcceleration(Vector3 acceleration) => force += acceleration * mass;
+    public void AddVelocity(Vector3 change) => Velocity += change;
+
+    public void AddForceAt(Vector3 newtons, Vector3 point)
+    {
+        force += newtons;
+        torque += Vector3.Cross(point - WorldCenterOfMass, newtons);
+    }
+
+    /// <summary>In N m about the body's own axes, for the next physics step.</summary>
+    public void AddLocalTorque(Vector3 newtonMetres) => torque += Object.Direction(newtonMetres);
+
+    /// <summary>
+    /// Full at the center of the explosion and nothing at its radius, directed away from a point so many metres below the center.
+    /// </summary>
+    public void AddExplosionForce(float newtons, Vector3 center, float radius, float below = 0)
+    {
+        var at = WorldCenterOfMass;
+        float share = radius <= 0 ? 0 : 1 - (at - center).Length() / radius;
+        if (share > 0) AddForce((at - center + new Vector3(0, below, 0)).Normalized() * (newtons * share));
+    }
 
     /// <summary>
     /// Walks: slides along walls, climbs low edges and moderate slopes, and follows the ground down.
-    /// Once in a physics step, standing still too.
+    /// To be called in each physics step, standing still too.
     /// </summary>
-    public void MoveBy(Vector3 distance) { }
+    public void MoveBy(Vector3 distance) => Walker.Move(this, distance);
+
+    /// <summary>Passes through an object and everything below it from now on, as a bullet does with its owner.</summary>
+    public void Ignore(SceneObject other) => Ignored.Add(other);
+
+    internal override int Rank => 0;
+    internal override bool WatchesPose => true;
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Physics.ChangedBelow(Object);
+    }
+
+    public override void OnDisable()
+    {
+        Leave();
+        Bullets.Remove(this);
+        velocity = spin = force = torque = Vector3.Zero;
+    }
+
+    internal override void PoseChanged()
+    {
+        if (!Physics.Writing) Physics.Moved(this);
+        else if (solid != null && solid.Free) Physics.Dragged.Add(solid);       // along with a body above it, from which it is free
+        else Physics.Moved(this);
+    }
+
+    internal override void Refresh()
+    {
+        if (!IsRunning) return;
+        if (IsBullet)
+        {
+            if (Flying) return;
+            Leave();
+            Bullets.Add(this);
+            return;
+        }
+        if (solid == null)
+        {
+            if (Flying) return;
+            solid = new Solid(Object, this);
+            solid.SetFree(!kinematic);
+            if (!kinematic) (solid.Rigid.Velocity, solid.Rigid.AngularVelocity) = (velocity, spin);
+            Physics.ChangedBelow(Object);
+        }
+        else
+        {
+            solid.SetFree(!kinematic);
+            solid.Follow();
+        }
+    }
+
+    /// <summary>Small and fast, and nothing but a sphere.</summary>
+    bool IsBullet
+    {
+        get
+        {
+            if (kinematic || Velocity.LengthSquared() < BulletSpeed * BulletSpeed) return false;
+            var sphere = Object.Get<SphereCollider>();
+            return sphere && sphere.RadiusAt(Object.WorldScale) <= BulletRadius && Physics.CollidersBelow(Object) == 1;
+        }
+    }
+
+    void Leave()
+    {
+        if (solid == null) return;
+        (velocity, spin) = (solid.Rigid.Velocity, solid.Rigid.AngularVelocity);
+        solid.Dissolve();
+        solid = null;
+    }
+
+    /// <summary>A bullet has hit something: it goes on as any other body.</summary>
+    internal void Land(Vector3 at)
+    {
+        Flying = false;
+        Object.Position = at;
+        velocity = Vector3.Zero;
+        Physics.Changed(this);
+    }
+
+    /// <summary>Speed after the forces of a step, for a body outside the library.</summary>
+    internal Vector3 Fly()
+    {
+        velocity += (force / mass + (Gravity ? Physics.Gravity : Vector3.Zero)) * Time.Step;
+        velocity *= Math.Max(0, 1 - Drag * Time.Step);
+        force = torque = Vector3.Zero;
+        return velocity;
+    }
+
+    /// <summary>Hands over what the game asked for since the last step.</summary>
+    internal void Prepare(RigidBody rigid)
+    {
+        if (!rigid.IsActive && force == Vector3.Zero && torque == Vector3.Zero) return;
+        rigid.AffectedByGravity = Gravity;
+        rigid.AllowedMotion = FreezeRotation ? MotionAxes.Linear : MotionAxes.All;
+        rigid.Damping = (Math.Clamp(Drag * Time.Step, 0, 1), Math.Clamp(AngularDrag * Time.Step, 0, 1));
+        rigid.DeactivationThreshold = (SleepSpeed, SleepSpeed);
+        rigid.DeactivationTime = SleepSpeed > 0 ? TimeSpan.FromSeconds(1) : TimeSpan.FromDays(1);
+        if (force != Vector3.Zero) rigid.ApplyImpulse(force * Time.Step);
+        if (torque != Vector3.Zero)
+            rigid.AngularVelocity += JVector.Transform(torque * Time.Step, rigid.Data.InverseInertiaWorld);
+        force = torque = Vector3.Zero;
+    }
 }

@@ -1,10 +1,34 @@
 using System.Numerics;
+using Jitter2.Collision.Shapes;
 
 namespace Pellan.Engine;
 
+/// <summary>A box along the object's axes. A new one takes the size of the object's mesh.</summary>
 public sealed class BoxCollider : Collider
 {
-    [Stored] public Vector3 Center { get; set; }
-    [Stored] public Vector3 Size { get; set; } = Vector3.One;
-    public override Bounds Bounds => Bounds.FromCenter(Center, Size).Transformed(Object.LocalToWorld);
+    Bounds? box;
+
+    [Stored] public Vector3 Center { get => Box.Center; set => Set(ref box, Bounds.FromCenter(value, Size)); }
+    [Stored] public Vector3 Size { get => Box.Size; set => Set(ref box, Bounds.FromCenter(Center, value)); }
+
+    public override Bounds Bounds => Box.Transformed(Object.LocalToWorld);
+
+    Bounds Box
+    {
+        get
+        {
+            if (box == null && Object)
+            {
+                var renderer = Object.Get<MeshRenderer>();
+                if (renderer && renderer.Mesh) box = renderer.Mesh.Bounds;
+            }
+            return box ?? Bounds.FromCenter(Vector3.Zero, Vector3.One);
+        }
+    }
+
+    internal override RigidBodyShape MakeShape(Vector3 scale, out Pose place)
+    {
+        place = new(Center * scale, Quaternion.Identity);
+        return new BoxShape(Vector3.Max(Vector3.Abs(Size * scale), new Vector3(0.001f)));
+    }
 }

@@ -1,16 +1,85 @@
 using System.Numerics;
+using Jitter2.Collision.Shapes;
 
 namespace Pellan.Engine;
 
+public enum Axis { X, Y, Z }
+
+/// <summary>
+/// A cylinder with round ends. Around the origin of a free body it is a walking figure: when its height changes, its feet stay where
+/// they are and the object moves by half the difference. Below a ceiling it grows as far as there is room, and the rest as soon as there is.
+/// </summary>
 public sealed class CapsuleCollider : Collider
 {
-    [Stored] public Vector3 Center { get; set; }
-    [Stored] public float Radius { get; set; } = 0.5f;
-    /// <summary>With both caps. Below twice the radius it is a sphere.</summary>
-    [Stored] public float Height { get; set; } = 2;
-    /// <summary>The object's own axis that it lies along.</summary>
-    [Stored] public Axis Axis { get; set; } = Axis.Y;
-    public override Bounds Bounds => Bounds.FromCenter(Center, new Vector3(2 * Radius, Height, 2 * Radius)).Transformed(Object.LocalToWorld);
-}
+    Vector3 center;
+    float radius = 0.5f, height = 2, reached = 2;
+    Axis axis = Axis.Y;
 
-public enum Axis { X, Y, Z }
+    [Stored] public Vector3 Center { get => center; set => Set(ref center, value); }
+    [Stored] public float Radius { get => radius; set => Set(ref radius, value); }
+
+    /// <summary>With both caps, as asked for. Below twice the radius it is a sphere.</summary>
+    [Stored]
+    public float Height
+    {
+        get => height;
+        set
+        {
+            if (height == value) return;
+            height = value;
+            if (!IsFigure) reached = value;
+            else Grow();
+            Remake();
+        }
+    }
+
+    /// <summary>The object's own axis that it lies along.</summary>
+    [Stored] public Axis Axis { get => axis; set => Set(ref axis, value); }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var size = new Vector3(2 * radius);
+            size[(int)axis] = Math.Max(reached, 2 * radius);
+            return Bounds.FromCenter(center, size).Transformed(Object.LocalToWorld);
+        }
+    }
+
+    bool IsFigure => IsRunning && center == Vector3.Zero && axis == Axis.Y && solid != null && solid.Free;
+
+    /// <summary>Still lower than asked for, because of a ceiling.</summary>
+    internal bool IsCramped => reached < height;
+
+    /// <summary>Length between the middles of its caps, and their radius, in the world.</summary>
+    internal (float length, float radius) Measure(Vector3 scale)
+    {
+        scale = Vector3.Abs(scale);
+        float along = scale[(int)axis], across = Math.Max(scale[((int)axis + 1) % 3], scale[((int)axis + 2) % 3]), r = Math.Max(0.001f, radius * across);
+        return (Math.Max(0, reached * along - 2 * r), r);
+    }
+
+    internal override RigidBodyShape MakeShape(Vector3 scale, out Pose place)
+    {
+        var (length, r) = Measure(scale);
+        place = new(center * scale, axis switch
+        {
+            Axis.X => Maths.Euler(0, 0, 90),
+            Axis.Z => Maths.Euler(90, 0, 0),
+            _ => Quaternion.Identity,
+        });
+        return length < 0.001f ? new SphereShape(r) : new CapsuleShape(r, length);
+    }
+
+    /// <summary>Comes as close to the height asked for as there is room above.</summary>
+    internal void Grow()
+    {
+        float scale = Math.Abs(Object.WorldScale.Y), now = Math.Max(reached, 2 * radius), wanted = Math.Max(height, 2 * radius);
+        float more = (wanted - now) * scale;
+        if (more > 0) more = Walker.RoomAbove(this, more);
+        if (more == 0) return;
+        reached = more == (wanted - now) * scale ? height : now + more / scale;
+        Object.Position += new Vector3(0, more / 2, 0);
+        Remake();
+    }
+}

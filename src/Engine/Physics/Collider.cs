@@ -1,23 +1,114 @@
 using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
 
 namespace Pellan.Engine;
 
-/// <summary>A solid shape. It belongs to the nearest object above it, or its own, that has a Body.</summary>
-public abstract class Collider : Component
+/// <summary>A solid shape. It belongs to the nearest object above it, or its own, that has a body, and stands for itself without one.</summary>
+public abstract class Collider : PhysicalPart
 {
-    bool trigger;
-    PhysicsMaterial material;
+    static int lastNumber;
+
+    /// <summary>In the order of making, to keep events and overlaps in the same order in every run.</summary>
+    internal readonly int Number = ++lastNumber;
+
+    // How it stands in the physical world at the moment; null outside.
+    internal Solid solid;
+    internal IDynamicTreeProxy entry;
+    internal int entryLayer;
+    internal bool entryTrigger;
+
+    bool remake, trigger;
+    Vector3 scale;
+    Pose place;
 
     /// <summary>Reports who is inside and stops nobody.</summary>
     [Stored]
-    public bool Trigger { get => trigger; set => trigger = value; }
+    public bool Trigger { get => trigger; set => Set(ref trigger, value); }
 
     [Stored]
-    public PhysicsMaterial Material { get => material; set => material = value; }
+    public PhysicsMaterial Material { get; set; }
 
     /// <summary>The body that carries this collider, or null.</summary>
-    public Body Body => Object.GetAbove<Body>();
+    public Body Body => solid != null ? solid.Body : Object.GetAbove<Body>();
 
     /// <summary>The box around it in the world.</summary>
     public abstract Bounds Bounds { get; }
+
+    /// <summary>The library's shape and its place in the object's axes, with the scale worked in. Null when there is nothing yet.</summary>
+    internal abstract RigidBodyShape MakeShape(Vector3 scale, out Pose place);
+
+    /// <summary>Only for meshes that are to be solid triangle by triangle.</summary>
+    internal virtual MeshTree MakeTree(bool onFreeBody) => null;
+
+    internal sealed override int Rank => 1;
+    internal sealed override bool WatchesPose => true;
+
+    public sealed override void OnDisable()
+    {
+        Reports.Leave(this);
+        if (solid != null) solid.Remove(this);
+    }
+
+    // A body that the physics has just moved takes the colliders of its own object along.
+    internal sealed override void PoseChanged()
+    {
+        if (!Physics.Writing || solid == null || (object)solid.Object != Object) Physics.Moved(this);
+    }
+
+    internal sealed override void LayerChanged() => Remake();
+
+    /// <summary>Its shape, layer or kind is another one now.</summary>
+    internal void Remake()
+    {
+        remake = true;
+        Physics.Changed(this);
+    }
+
+    private protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Remake();
+    }
+
+    internal sealed override void Refresh()
+    {
+        if (!IsRunning) return;
+        var carrier = Carrier();
+        if (carrier && carrier.Flying)
+        {
+            if (solid != null) solid.Remove(this);
+            return;
+        }
+        var home = carrier ? carrier.solid : solid != null && (object)solid.Body == null ? solid : new Solid(Object, null);
+        if (home != solid || remake || scale != Object.WorldScale)
+        {
+            if (solid != null && home != solid) solid.Remove(this);
+            else if (solid != null) solid.TakeOut(this);
+            remake = false;
+            scale = Object.WorldScale;
+            home.Add(this, place = PlaceIn(home));
+        }
+        else if ((object)home.Object != Object)
+        {
+            var now = PlaceIn(home);
+            if (now == place) return;
+            home.TakeOut(this);
+            home.Add(this, place = now);
+        }
+        else if ((object)home.Body == null) home.Follow();
+    }
+
+    Pose PlaceIn(Solid home) => (object)home.Object == Object ? Pose.Identity : Pose.Of(Object).From(Pose.Of(home.Object));
+
+    Body Carrier()
+    {
+        for (var o = Object; (object)o != null; o = o.Parent)
+        {
+            var body = o.Get<Body>();
+            if (body && body.IsRunning) return body;
+        }
+        return null;
+    }
 }

@@ -1,4 +1,9 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.DataStructures;
+using Jitter2.LinearMath;
 
 namespace Pellan.Engine;
 
@@ -8,12 +13,36 @@ public static partial class Physics
 {
     public const float Unlimited = 10_000;
 
+    // What the present query wants. The library calls back for each candidate.
+    static int wantedLayers;
+    static bool wantedTriggers;
+    static Vector3 castFrom, castWay;
+    static float castMargin;
+    static readonly List<Hit> allHits = [];
+    static readonly List<Collider> overlapping = [];
+
+    static readonly DynamicTree.RayCastFilterPre rayWants = Wants;
+    static readonly DynamicTree.RayCastFilterPost rayTakes = static x => x.Lambda > 0 && IsNear(x.Entity, castFrom + castWay * x.Lambda, castMargin);
+    static readonly DynamicTree.RayCastFilterPost rayCollects = static x =>
+    {
+        if (rayTakes(x)) allHits.Add(HitOf(x.Entity, castFrom + castWay * x.Lambda, x.Normal, x.Lambda));
+        return false;
+    };
+    static readonly DynamicTree.SweepCastFilterPre sweepWants = Wants;
+    static readonly DynamicTree.SweepCastFilterPost sweepTakes = static x => x.Lambda > 0 && IsNear(x.Entity, castFrom + castWay * x.Lambda, castMargin);
+
     /// <summary>The nearest collider along a ray.</summary>
     public static bool Ray(Vector3 origin, Vector3 direction, out Hit hit, float length = Unlimited, int layers = Layers.All, bool triggers = false)
     {
         hit = default;
-        return false;
+        if (!Begin(origin, direction, 0, length, layers, triggers)) return false;
+        if (!Library.DynamicTree.RayCast(origin, castWay, length, rayWants, rayTakes, out var entry, out var normal, out float distance)) return false;
+        hit = HitOf(entry, origin + castWay * distance, normal, distance);
+        return true;
     }
+
+    public static bool Ray(Ray ray, out Hit hit, float length = Unlimited, int layers = Layers.All, bool triggers = false) =>
+        Ray(ray.Origin, ray.Direction, out hit, length, layers, triggers);
 
     /// <summary>The nearest collider between two points.</summary>
     public static bool Line(Vector3 from, Vector3 to, out Hit hit, int layers = Layers.All, bool triggers = false) =>
@@ -23,17 +52,116 @@ public static partial class Physics
     public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, out Hit hit, float length = Unlimited, int layers = Layers.All, bool triggers = false)
     {
         hit = default;
-        return false;
+        if (!Begin(origin, direction, radius, length, layers, triggers)) return false;
+        if (!Library.DynamicTree.SweepCastSphere(radius, origin, castWay, length, sweepWants, sweepTakes, out var entry, out _, out var point, out var normal, out float distance)) return false;
+        hit = HitOf(entry, point, -normal, distance);          // the library's sweeps name the normal into the thing they hit
+        return true;
     }
 
     /// <summary>All colliders along a ray, the nearest first. Answers how many were written.</summary>
-    public static int RayAll(Vector3 origin, Vector3 direction, Span<Hit> hits, float length = Unlimited, int layers = Layers.All, bool triggers = false) => 0;
+    public static int RayAll(Vector3 origin, Vector3 direction, Span<Hit> hits, float length = Unlimited, int layers = Layers.All, bool triggers = false)
+    {
+        allHits.Clear();
+        if (!Begin(origin, direction, 0, length, layers, triggers)) return 0;
+        Library.DynamicTree.RayCast(origin, castWay, length, rayWants, rayCollects, out _, out _, out _);
+        allHits.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.Number.CompareTo(b.Collider.Number));
+        return Write(allHits, hits);
+    }
 
     /// <summary>The colliders that touch a sphere, in the order in which they were made. Answers how many were written.</summary>
-    public static int OverlapSphere(Vector3 center, float radius, Span<Collider> found, int layers = Layers.All, bool triggers = true) => 0;
-    public static void OverlapSphere(Vector3 center, float radius, List<Collider> found, int layers = Layers.All, bool triggers = true) { }
+    public static int OverlapSphere(Vector3 center, float radius, Span<Collider> found, int layers = Layers.All, bool triggers = true)
+    {
+        FindOverlaps(SupportPrimitives.CreateSphere(radius), center, new(radius), layers, triggers);
+        return Write(overlapping, found);
+    }
 
-    /// <summary>The same for a box along the world's axes.</summary>
-    public static int OverlapBox(Bounds box, Span<Collider> found, int layers = Layers.All, bool triggers = true) => 0;
-    public static void OverlapBox(Bounds box, List<Collider> found, int layers = Layers.All, bool triggers = true) { }
+    /// <summary>The same without a limit. The list is emptied first.</summary>
+    public static void OverlapSphere(Vector3 center, float radius, List<Collider> found, int layers = Layers.All, bool triggers = true)
+    {
+        FindOverlaps(SupportPrimitives.CreateSphere(radius), center, new(radius), layers, triggers);
+        found.Clear();
+        found.AddRange(overlapping);
+    }
+
+    /// <summary>The colliders that touch a box along the world's axes.</summary>
+    public static int OverlapBox(Bounds box, Span<Collider> found, int layers = Layers.All, bool triggers = true)
+    {
+        FindOverlaps(SupportPrimitives.CreateBox(box.Size / 2), box.Center, box.Size / 2, layers, triggers);
+        return Write(overlapping, found);
+    }
+
+    public static void OverlapBox(Bounds box, List<Collider> found, int layers = Layers.All, bool triggers = true)
+    {
+        FindOverlaps(SupportPrimitives.CreateBox(box.Size / 2), box.Center, box.Size / 2, layers, triggers);
+        found.Clear();
+        found.AddRange(overlapping);
+    }
+
+    internal static Collider OwnerOf(ulong shapeId) => ByShape[(shapeId & 1UL << 63) != 0 ? shapeId & MeshShape.IdMask : shapeId];
+
+    /// <summary>False when the ray leads nowhere.</summary>
+    static bool Begin(Vector3 origin, Vector3 direction, float radius, float length, int layers, bool triggers)
+    {
+        BringUpToDate();
+        (wantedLayers, wantedTriggers, castFrom, castWay, castMargin) = (layers, triggers, origin, direction.Normalized(), radius + 1);
+        MeshShape.Reach = length;
+        return castWay != Vector3.Zero && length > 0;
+    }
+
+    static bool Wants(IDynamicTreeProxy entry)
+    {
+        var c = PairRules.Owner(entry);
+        return (wantedLayers >> c.entryLayer & 1) != 0 && (wantedTriggers || !c.entryTrigger);
+    }
+
+    /// <summary>Tests of round and pointed shapes now and then report a hit far off the shape.</summary>
+    internal static bool IsNear(IDynamicTreeProxy entry, Vector3 at, float margin)
+    {
+        var box = entry.WorldBoundingBox;
+        return entry is MeshShape || new Bounds((Vector3)box.Min - new Vector3(margin), (Vector3)box.Max + new Vector3(margin)).Contains(at);
+    }
+
+    static Hit HitOf(IDynamicTreeProxy entry, Vector3 point, Vector3 normal, float distance) => new()
+    {
+        Point = point,
+        Normal = normal,
+        Distance = distance,
+        Collider = PairRules.Owner(entry),
+        Triangle = entry is MeshShape mesh ? mesh.HitTriangle : -1,
+    };
+
+    static int Write<T>(List<T> found, Span<T> into)
+    {
+        int count = Math.Min(found.Count, into.Length);
+        CollectionsMarshal.AsSpan(found)[..count].CopyTo(into);
+        return count;
+    }
+
+    static void FindOverlaps<T>(T shape, Vector3 center, Vector3 half, int layers, bool triggers) where T : ISupportMappable
+    {
+        BringUpToDate();
+        (wantedLayers, wantedTriggers) = (layers, triggers);
+        overlapping.Clear();
+        var sink = new Overlaps<T>(shape, center, half);
+        Library.DynamicTree.Query(ref sink, new JBoundingBox(center - half, center + half));
+        overlapping.Sort(static (a, b) => a.Number.CompareTo(b.Number));
+    }
+
+    readonly struct Overlaps<T>(T shape, Vector3 center, Vector3 half) : ISink<IDynamicTreeProxy> where T : ISupportMappable
+    {
+        public void Add(in IDynamicTreeProxy entry)
+        {
+            if (Wants(entry) && (entry is MeshShape mesh ? Touches(mesh) : Touches((RigidBodyShape)entry))) overlapping.Add(PairRules.Owner(entry));
+        }
+
+        bool Touches(RigidBodyShape other) =>
+            NarrowPhase.Overlap(other, shape, other.RigidBody.Orientation, JQuaternion.Identity, other.RigidBody.Position, center);
+
+        bool Touches(MeshShape mesh)
+        {
+            foreach (var triangle in mesh.Touching(new(center - half, center + half)))
+                if (NarrowPhase.Overlap(mesh.Around(center, triangle), shape, JQuaternion.Identity, JVector.Zero)) return true;
+            return false;
+        }
+    }
 }

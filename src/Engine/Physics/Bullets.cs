@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+/// <summary>Small fast spheres. They are moved by one ray in each step, which no wall is too thin for, until they hit something solid.</summary>
+static class Bullets
+{
+    // From its second step on the ray starts a little behind the bullet: what moves towards it may have passed its place in between.
+    const float Back = 0.25f;
+
+    static readonly List<(Body body, bool fresh)> flying = [];
+    static readonly Hit[] crossed = new Hit[16];
+
+    public static void Add(Body body)
+    {
+        body.Flying = true;
+        flying.Add((body, true));
+    }
+
+    public static void Remove(Body body)
+    {
+        if (!body.Flying) return;
+        body.Flying = false;
+        flying.RemoveAll(x => (object)x.body == body);
+    }
+
+    public static void Step()
+    {
+        for (int i = flying.Count - 1; i >= 0; i--)
+        {
+            var (body, fresh) = flying[i];
+            flying[i] = (body, false);
+            if (Fly(body, fresh ? 0 : Back)) flying.RemoveAt(i);
+        }
+    }
+
+    /// <summary>True when it has hit something.</summary>
+    static bool Fly(Body body, float back)
+    {
+        Vector3 velocity = body.Fly(), from = body.Object.Position, way = velocity.Normalized();
+        float length = velocity.Length() * Time.Step;
+        var own = body.Object.Get<SphereCollider>();
+        int layers = Layers.Touching(body.Object.Layer);
+        int count = Physics.RayAll(from - way * back, way, crossed, length + back, layers, triggers: true);
+        for (int i = 0; i < count; i++)
+        {
+            ref var hit = ref crossed[i];
+            if (Ignores(body, hit.Collider)) continue;
+            if (hit.Collider.Trigger)
+            {
+                if (hit.Distance >= back) Reports.Inside(own, hit.Collider);
+                continue;
+            }
+            Reports.Hit(own, hit, velocity - hit.Collider.solid.VelocityAt(hit.Point));
+            body.Land(hit.Point);
+            return true;
+        }
+        body.Object.Position = from + way * length;
+        return false;
+    }
+
+    static bool Ignores(Body body, Collider other)
+    {
+        foreach (var ignored in body.Ignored)
+            if (other.Object.IsBelow(ignored)) return true;
+        return false;
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace Pellan.Engine;
+
+/// <summary>The outermost points of meshes: few enough for quick collision tests, shared by all copies.</summary>
+static class Hull
+{
+    const int Directions = 64;
+
+    static readonly ConditionalWeakTable<Mesh, Vector3[]> known = [];
+
+    public static Vector3[] Of(Mesh mesh) => known.GetValue(mesh, static x => Outermost(x.Positions));
+
+    /// <summary>The furthest point in each of many directions, spread evenly over the sphere, and along the axes.</summary>
+    static Vector3[] Outermost(Vector3[] points)
+    {
+        var found = new HashSet<Vector3>();
+        for (int i = 0; i < Directions; i++)
+        {
+            float y = 1 - (2 * i + 1f) / Directions, around = i * 2.3999632f, r = MathF.Sqrt(1 - y * y);
+            found.Add(Furthest(points, new(MathF.Cos(around) * r, y, MathF.Sin(around) * r)));
+        }
+        foreach (int x in (ReadOnlySpan<int>)[-1, 1])
+            foreach (int y in (ReadOnlySpan<int>)[-1, 1])
+                foreach (int z in (ReadOnlySpan<int>)[-1, 1]) found.Add(Furthest(points, new(x, y, z)));
+        return [.. found];
+    }
+
+    static Vector3 Furthest(Vector3[] points, Vector3 direction)
+    {
+        var best = points[0];
+        foreach (var p in points)
+            if (Vector3.Dot(p, direction) > Vector3.Dot(best, direction)) best = p;
+        return best;
+    }
+}

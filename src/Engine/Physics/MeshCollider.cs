@@ -1,0 +1,43 @@
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace Pellan.Engine;
+
+/// <summary>
+/// The triangles of a mesh, solid from the front. On a body that moves freely, or when asked for, the tight convex hull around them.
+/// </summary>
+public sealed class MeshCollider : Collider
+{
+    Mesh mesh;
+    bool convex;
+
+    /// <summary>That of the object's renderer, unless another one is given.</summary>
+    [Stored]
+    public Mesh Mesh
+    {
+        get
+        {
+            if (mesh || !Object) return mesh;
+            var renderer = Object.Get<MeshRenderer>();
+            return renderer ? renderer.Mesh : null;
+        }
+        set => Set(ref mesh, value);
+    }
+
+    [Stored] public bool Convex { get => convex; set => Set(ref convex, value); }
+
+    public override Bounds Bounds => Mesh ? Mesh.Bounds.Transformed(Object.LocalToWorld) : new(Object.Position, Object.Position);
+
+    internal override MeshTree MakeTree(bool onFreeBody) => convex || onFreeBody || !Mesh ? null : MeshTree.Of(Mesh);
+
+    internal override RigidBodyShape MakeShape(Vector3 scale, out Pose place)
+    {
+        place = Pose.Identity;
+        if (!Mesh || Mesh.Positions.Length == 0) return null;
+        var points = Hull.Of(Mesh);
+        var scaled = new JVector[points.Length];
+        for (int i = 0; i < points.Length; i++) scaled[i] = points[i] * scale;
+        return new PointCloudShape(scaled);
+    }
+}

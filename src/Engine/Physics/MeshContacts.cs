@@ -1,0 +1,85 @@
+using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Pellan.Engine;
+
+/// <summary>Finds where convex shapes touch the triangles of concave meshes, and hands the contacts to the physics library.</summary>
+static class MeshContacts
+{
+    const float SameDirection = 0.99f, SamePoint = 0.002f;
+
+    static readonly List<(TriangleSupport triangle, int number)> near = [];
+
+    public static void Find(MeshShape mesh, ColliderShape shape)
+    {
+        RigidBody ground = mesh.Collider.solid.Rigid, body = shape.RigidBody;
+        if (body.MotionType != MotionType.Dynamic || !body.IsActive && !ground.IsActive) return;
+        var box = shape.WorldBoundingBox;               // of fast bodies it holds the way of this step
+        near.Clear();
+        foreach (var triangle in mesh.Touching(new(box.Min, box.Max))) near.Add((mesh.Around(body.Position, triangle), triangle.Number));
+        for (int i = 0; i < near.Count; i++) Touch(mesh, ground, shape, body, i);
+        if (body.EnableCcd) Foresee(mesh, ground, shape, body);
+    }
+
+    static void Touch(MeshShape mesh, RigidBody ground, ColliderShape shape, RigidBody body, int i)
+    {
+        var (triangle, number) = near[i];
+        if (!NarrowPhase.MprEpa(triangle, shape, body.Orientation, JVector.Zero, out var onMesh, out var onBody, out var normal, out _)) return;
+        if (!IsGenuine(i, onMesh, normal)) return;
+        var points = new CollisionManifold();
+        points.BuildManifold(triangle, shape, JQuaternion.Identity, body.Orientation, JVector.Zero, JVector.Zero, onMesh, onBody, normal);
+        foreach (ref var point in points.ManifoldA) point += body.Position;
+        foreach (ref var point in points.ManifoldB) point += body.Position;
+        Physics.Library.RegisterContact(mesh.Id | (uint)number, shape.ShapeId, ground, body, normal, ref points);
+    }
+
+    /// <summary>
+    /// The edge between two triangles of a floor is nothing that one could bump into. A contact whose direction is not that of its
+    /// triangle counts only when no other triangle at that point sticks out further.
+    /// </summary>
+    static bool IsGenuine(int i, Vector3 point, Vector3 normal)
+    {
+        float facing = Vector3.Dot(near[i].triangle.Normal, normal);
+        if (facing > SameDirection) return true;
+        if (facing <= 0) return false;                  // from behind
+        for (int j = 0; j < near.Count; j++)
+        {
+            var other = near[j].triangle;
+            if (j == i || (other.Nearest(point) - point).LengthSquared() > SamePoint * SamePoint) continue;
+            float highest = Math.Max(Vector3.Dot(other.A - point, normal), Math.Max(Vector3.Dot(other.B - point, normal), Vector3.Dot(other.C - point, normal)));
+            if (highest > SamePoint) return false;
+        }
+        return true;
+    }
+
+    /// <summary>
+    /// Contacts with what a fast body will meet within this step: points that are still apart slow it down just so far that they touch.
+    /// After the first wall it may slide on into a second and third one.
+    /// </summary>
+    static void Foresee(MeshShape mesh, RigidBody ground, ColliderShape shape, RigidBody body)
+    {
+        Vector3 way = (body.Velocity - ground.Velocity) * Time.Step, gone = Vector3.Zero;
+        for (int wall = 0; wall < 3 && way.LengthSquared() > 1e-6f; wall++)
+        {
+            float first = 1;
+            int hit = -1;
+            JVector point = default, normal = default;
+            for (int i = 0; i < near.Count; i++)
+            {
+                var triangle = near[i].triangle;
+                if (Vector3.Dot(triangle.Normal, way) >= 0) continue;
+                if (NarrowPhase.Sweep(triangle, shape, JQuaternion.Identity, body.Orientation, JVector.Zero, gone, JVector.Zero, way,
+                    out var onMesh, out _, out var n, out float when) && when > 0 && when < first && IsGenuine(i, onMesh, n))
+                    (first, hit, point, normal) = (when, i, onMesh, n);
+            }
+            if (hit < 0) return;
+            gone += way * first;
+            Physics.Library.RegisterContact(mesh.Id | (uint)near[hit].number, shape.ShapeId, ground, body,
+                point + body.Position, point + body.Position - (JVector)gone, normal);
+            way *= 1 - first;
+            way -= (Vector3)normal * Vector3.Dot(way, normal);
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using Jitter2.Collision;
+
+namespace Pellan.Engine;
+
+/// <summary>Who can touch whom, and who is inside a trigger.</summary>
+sealed class PairRules : IBroadPhaseFilter
+{
+    public static Collider Owner(IDynamicTreeProxy entry) => entry is ColliderShape shape ? shape.Collider : ((MeshShape)entry).Collider;
+
+    /// <summary>Asked when two boxes come near each other: by layers and kind, whatever their exact shape.</summary>
+    public static bool MayMeet(IDynamicTreeProxy one, IDynamicTreeProxy two)
+    {
+        Collider a = Owner(one), b = Owner(two);
+        if (a.solid == b.solid || !Layers.Touch(a.entryLayer, b.entryLayer)) return false;
+        if (!a.entryTrigger && !b.entryTrigger) return a.solid.Free || b.solid.Free;
+        return a.entryTrigger != b.entryTrigger && (a.solid.Mobile || b.solid.Mobile) && one is ColliderShape && two is ColliderShape;
+    }
+
+    /// <summary>Asked in each step for boxes that overlap. True leaves the pair to the library.</summary>
+    public bool Filter(IDynamicTreeProxy one, IDynamicTreeProxy two)
+    {
+        Collider a = Owner(one), b = Owner(two);
+        if (Ignores(a.solid, b) || Ignores(b.solid, a)) return false;
+        if (a.entryTrigger || b.entryTrigger)
+        {
+            if (Overlap(a, b)) Reports.Inside(a, b);
+            return false;
+        }
+        if (one is MeshShape && two is MeshShape) return false;
+        if (one is MeshShape first) MeshContacts.Find(first, (ColliderShape)two);
+        else if (two is MeshShape second) MeshContacts.Find(second, (ColliderShape)one);
+        else return true;
+        return false;
+    }
+
+    /// <summary>Whether a trigger and another collider still touch. Sleeping pairs are not always asked about.</summary>
+    public static bool Overlap(Collider a, Collider b) =>
+        a.entry is ColliderShape x && b.entry is ColliderShape y &&
+        NarrowPhase.Overlap(x, y, x.RigidBody.Orientation, y.RigidBody.Orientation, x.RigidBody.Position, y.RigidBody.Position);
+
+    public static bool Ignores(Solid solid, Collider other)
+    {
+        if (solid.Joined.Count > 0 && solid.Joined.Contains(other.solid)) return true;
+        if ((object)solid.Body == null) return false;
+        foreach (var ignored in solid.Body.Ignored)
+            if (other.Object.IsBelow(ignored)) return true;
+        return false;
+    }
+}

@@ -1,0 +1,279 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Jitter2;
+using Jitter2.Dynamics;
+
+namespace Pellan.Engine;
+
+/// <summary>
+/// Tells the components on both sides who touches whom and who is inside a trigger: a begin, a stay in every further step, an end.
+/// Contacts are only looked at where somebody listens, so that heaps of resting things cost nothing.
+/// </summary>
+static class Reports
+{
+    enum Moment { Begin, Stay, End }
+
+    struct Touch
+    {
+        public Collider A, B;                       // A was made first
+        public SceneObject HearsA, HearsB;
+        public bool Trigger, Told, Over;
+        public Vector3 Speed;                       // of B against A, before the impact
+        public float Impulse;
+        public int FirstPoint, PointCount;
+    }
+
+    static readonly List<Component> listeners = [];
+    static readonly List<Solid> hearing = [];
+    static readonly List<(Collider a, Collider b, Arbiter arbiter)> contacts = [];
+    static readonly Dictionary<ArbiterKey, float> earlierImpulses = [];     // of the substeps before the last
+
+    // Ordered by the numbers of the colliders: game code must see the same order in every run.
+    static List<Touch> touches = [], before = [];
+    static readonly List<ContactPoint> points = [];                         // with normals towards A
+
+    /// <summary>A component that overrides a contact method was switched on or off.</summary>
+    public static void Listen(Component c, bool on)
+    {
+        if (on) listeners.Add(c);
+        else listeners.RemoveAt(listeners.LastIndexOf(c));
+    }
+
+    /// <summary>Before a step: finds out whose contacts matter.</summary>
+    public static void Prepare()
+    {
+        hearing.Clear();
+        contacts.Clear();
+        earlierImpulses.Clear();
+        (touches, before) = (before, touches);
+        touches.Clear();
+        points.Clear();
+        foreach (var listener in listeners)
+            foreach (var c in listener.Object.Components)
+            {
+                var solid = c is Body body ? body.solid : c is Collider collider ? collider.solid : null;
+                if (solid == null || (object)solid.Object != listener.Object || solid.HeardIn == Physics.StepCount) continue;
+                solid.HeardIn = Physics.StepCount;
+                hearing.Add(solid);
+            }
+    }
+
+    /// <summary>The library remembers the impulses of one substep only.</summary>
+    public static void AfterSubstep(TimeStep step)
+    {
+        foreach (var solid in hearing)
+        {
+            if (!solid.Rigid.IsActive) continue;
+            foreach (var arbiter in solid.Rigid.Contacts)
+                if (IsFirstSight(solid, arbiter)) CollectionsMarshal.GetValueRefOrAddDefault(earlierImpulses, arbiter.Handle.Data.Key, out _) += ImpulseOf(arbiter);
+        }
+    }
+
+    /// <summary>A trigger and another collider overlap in this step.</summary>
+    public static void Inside(Collider a, Collider b) => touches.Add(Between(a, b, true));
+
+    /// <summary>A contact that the library knows nothing of.</summary>
+    public static void Hit(Collider own, in Hit hit, Vector3 speed)
+    {
+        var touch = Between(own, hit.Collider, false);
+        bool first = touch.A == own;
+        touch.Speed = first ? -speed : speed;
+        (touch.FirstPoint, touch.PointCount) = (points.Count, 1);
+        points.Add(new() { Position = hit.Point, Normal = first ? hit.Normal : -hit.Normal });
+        touches.Add(touch);
+    }
+
+    /// <summary>After a step: works out what is new, what goes on and what is over, and says so.</summary>
+    public static void Tell()
+    {
+        CollectContacts();
+        foreach (var old in before)
+            if (old is { Trigger: true, Over: false } && PairRules.Overlap(old.A, old.B)) touches.Add(Between(old.A, old.B, true));     // sleepers
+        touches.Sort(static (x, y) => Compare(x, y));
+        RemoveDoubles();
+
+        int next = 0;
+        var present = CollectionsMarshal.AsSpan(touches);
+        foreach (ref var old in CollectionsMarshal.AsSpan(before))
+        {
+            while (next < present.Length && Compare(present[next], old) < 0) next++;
+            if (next < present.Length && Compare(present[next], old) == 0) (present[next].Told, old.Over) = (!old.Over, true);
+        }
+        for (int i = 0; i < present.Length; i++)
+        {
+            if (present[i].Over) continue;
+            var moment = present[i].Told ? Moment.Stay : Moment.Begin;
+            present[i].Told = true;
+            Tell(present[i], moment);
+        }
+        foreach (ref var old in CollectionsMarshal.AsSpan(before))
+        {
+            if (old.Over) continue;
+            old.Over = true;
+            Tell(old, Moment.End);
+        }
+    }
+
+    /// <summary>A collider is being switched off or removed: whoever touched it hears the end while both can still be read.</summary>
+    public static void Leave(Collider c)
+    {
+        Leave(c, CollectionsMarshal.AsSpan(touches));
+        Leave(c, CollectionsMarshal.AsSpan(before));
+    }
+
+    static void Leave(Collider c, Span<Touch> from)
+    {
+        foreach (ref var touch in from)
+        {
+            if (touch.Over || (object)touch.A != c && (object)touch.B != c) continue;
+            touch.Over = true;
+            if (touch.Told && touch.A.Object.Scene.Loaded && touch.B.Object.Scene.Loaded) Tell(touch, Moment.End);
+        }
+    }
+
+    static Touch Between(Collider a, Collider b, bool trigger)
+    {
+        if (a.Number > b.Number) (a, b) = (b, a);
+        return new() { A = a, B = b, Trigger = trigger, HearsA = Hears(a), HearsB = Hears(b) };
+    }
+
+    static SceneObject Hears(Collider c) => c.solid != null ? c.solid.Object : c.Object;
+
+    static int Compare(in Touch x, in Touch y) => x.A.Number != y.A.Number ? x.A.Number.CompareTo(y.A.Number) : x.B.Number.CompareTo(y.B.Number);
+
+    static void RemoveDoubles()
+    {
+        int kept = 0;
+        for (int i = 0; i < touches.Count; i++)
+            if (i == 0 || Compare(touches[i], touches[kept - 1]) != 0) touches[kept++] = touches[i];
+        touches.RemoveRange(kept, touches.Count - kept);
+    }
+
+    /// <summary>When both sides are looked at, a contact counts for the one that the library names first.</summary>
+    static bool IsFirstSight(Solid solid, Arbiter arbiter) => arbiter.Body1 == solid.Rigid || ((Solid)arbiter.Body1.Tag).HeardIn != Physics.StepCount;
+
+    /// <summary>All triangles of one mesh count as one contact.</summary>
+    static void CollectContacts()
+    {
+        foreach (var solid in hearing)
+            foreach (var arbiter in solid.Rigid.Contacts)
+            {
+                if (!IsFirstSight(solid, arbiter) || UsedPoints(arbiter) == 0) continue;
+                Collider a = Physics.OwnerOf(arbiter.Handle.Data.Key.Key1), b = Physics.OwnerOf(arbiter.Handle.Data.Key.Key2);
+                contacts.Add(a.Number < b.Number ? (a, b, arbiter) : (b, a, arbiter));
+            }
+        contacts.Sort(static (x, y) =>
+        {
+            if (x.a.Number != y.a.Number) return x.a.Number.CompareTo(y.a.Number);
+            if (x.b.Number != y.b.Number) return x.b.Number.CompareTo(y.b.Number);
+            ArbiterKey k = x.arbiter.Handle.Data.Key, l = y.arbiter.Handle.Data.Key;
+            return k.Key1 != l.Key1 ? k.Key1.CompareTo(l.Key1) : k.Key2.CompareTo(l.Key2);
+        });
+        for (int i = 0; i < contacts.Count;)
+        {
+            var (a, b, _) = contacts[i];
+            var touch = Between(a, b, false);
+            touch.FirstPoint = points.Count;
+            for (; i < contacts.Count && (object)contacts[i].a == a && (object)contacts[i].b == b; i++) AddPoints(contacts[i].arbiter, a.solid, ref touch.Impulse);
+            touch.PointCount = points.Count - touch.FirstPoint;
+            var middle = Vector3.Zero;
+            foreach (var point in PointsOf(touch)) middle += point.Position / touch.PointCount;
+            touch.Speed = b.solid.VelocityAt(middle) - a.solid.VelocityAt(middle);
+            touches.Add(touch);
+        }
+    }
+
+    /// <summary>Bits of the points that held in the last solve. While both sides sleep there is none, and they touch all the same.</summary>
+    static uint UsedPoints(Arbiter arbiter)
+    {
+        uint mask = arbiter.Handle.Data.UsageMask, used = mask >> 4 & 15;
+        return !arbiter.Body1.IsActive && !arbiter.Body2.IsActive ? used | mask & 15 : used;
+    }
+
+    static void AddPoints(Arbiter arbiter, Solid a, ref float impulse)
+    {
+        ref var data = ref arbiter.Handle.Data;
+        uint used = UsedPoints(arbiter);
+        bool first = arbiter.Body1 == a.Rigid;
+        for (int i = 0; i < 4; i++)
+        {
+            if ((used >> i & 1) == 0) continue;
+            ref var contact = ref data.Contact0;
+            if (i == 1) contact = ref data.Contact1;
+            else if (i == 2) contact = ref data.Contact2;
+            else if (i == 3) contact = ref data.Contact3;
+            Vector3 one = arbiter.Body1.Position + contact.RelativePosition1, two = arbiter.Body2.Position + contact.RelativePosition2, normal = contact.Normal;
+            points.Add(new() { Position = (one + two) / 2, Normal = first ? -normal : normal, Separation = Vector3.Dot(two - one, normal) });
+        }
+        impulse += ImpulseOf(arbiter) + earlierImpulses.GetValueOrDefault(data.Key);
+    }
+
+    static float ImpulseOf(Arbiter arbiter)
+    {
+        ref var data = ref arbiter.Handle.Data;
+        uint mask = data.UsageMask;
+        float sum = 0;
+        if ((mask & 1) != 0) sum += data.Contact0.Impulse;
+        if ((mask & 2) != 0) sum += data.Contact1.Impulse;
+        if ((mask & 4) != 0) sum += data.Contact2.Impulse;
+        if ((mask & 8) != 0) sum += data.Contact3.Impulse;
+        return sum;
+    }
+
+    static Span<ContactPoint> PointsOf(in Touch touch) => CollectionsMarshal.AsSpan(points).Slice(touch.FirstPoint, touch.PointCount);
+
+    static void Tell(in Touch touch, Moment moment)
+    {
+        if (touch.Trigger)
+        {
+            TellTrigger(touch.A, touch.HearsA, touch.B, moment);
+            TellTrigger(touch.B, touch.HearsB, touch.A, moment);
+            return;
+        }
+        var at = moment == Moment.End ? [] : PointsOf(touch);
+        TellContact(touch.HearsA, new() { Own = touch.A, Other = touch.B, RelativeVelocity = touch.Speed, Impulse = touch.Impulse, Points = at }, moment);
+        foreach (ref var point in at) point.Normal = -point.Normal;
+        TellContact(touch.HearsB, new() { Own = touch.B, Other = touch.A, RelativeVelocity = -touch.Speed, Impulse = touch.Impulse, Points = at }, moment);
+    }
+
+    static void TellContact(SceneObject o, Contact contact, Moment moment)
+    {
+        for (int i = 0; i < o.Components.Count; i++)
+        {
+            var c = o.Components[i];
+            if (!CanHear(c, moment)) continue;
+            try
+            {
+                if (moment == Moment.Begin) c.OnContactBegin(contact);
+                else if (moment == Moment.Stay) c.OnContactStay(contact);
+                else c.OnContactEnd(contact);
+            }
+            catch (Exception e) { Log.Exception(e, c); }
+        }
+    }
+
+    static void TellTrigger(Collider own, SceneObject carrier, Collider other, Moment moment)
+    {
+        TellTrigger(own.Object, other, moment);
+        if ((object)carrier != own.Object) TellTrigger(carrier, other, moment);
+    }
+
+    static void TellTrigger(SceneObject o, Collider other, Moment moment)
+    {
+        for (int i = 0; i < o.Components.Count; i++)
+        {
+            var c = o.Components[i];
+            if (!CanHear(c, moment)) continue;
+            try
+            {
+                if (moment == Moment.Begin) c.OnTriggerBegin(other);
+                else if (moment == Moment.Stay) c.OnTriggerStay(other);
+                else c.OnTriggerEnd(other);
+            }
+            catch (Exception e) { Log.Exception(e, c); }
+        }
+    }
+
+    /// <summary>An end also reaches a component that was switched off in the meantime.</summary>
+    static bool CanHear(Component c, Moment moment) => c.IsRunning || moment == Moment.End && c.created;
+}

@@ -68,6 +68,5 @@ public class CopyTests : GameTest
         Assert.Equal("engine create, engine enable, part create, part enable", Recorder.Take());
         Assert.Equal(("Engine", "Engine", 8, 0), (copy.Name, copy.Template, copy.Get<Gadget>().power, Exceptions));
         Assert.True(World.Find("Engine") == copy && template.Scene == null && !template.Active);
-        Recorder.Do.Clear();
     }
 }

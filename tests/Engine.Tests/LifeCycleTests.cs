@@ -205,11 +205,4 @@ public class LifeCycleTests : GameTest
             Note("never");
         }
     }
-
-    public override void Dispose()
-    {
-        Recorder.Do.Clear();
-        base.Dispose();
-        Recorder.Calls.Clear();
-    }
 }

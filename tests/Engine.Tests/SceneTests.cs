@@ -133,11 +133,4 @@ public class SceneTests : GameTest
     }
 
     static void Close(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"{actual} should be {expected}");
-
-    public override void Dispose()
-    {
-        Recorder.Do.Clear();
-        base.Dispose();
-        Recorder.Calls.Clear();
-    }
 }

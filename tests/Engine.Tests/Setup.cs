@@ -13,6 +13,7 @@ public abstract class GameTest : IDisposable
 
     protected GameTest()
     {
+        App.Simulated = true;
         ComponentTypes.Register(typeof(GameTest).Assembly);
         Log.Written += Keep;
         exceptions = Log.Exceptions;
@@ -26,12 +27,14 @@ public abstract class GameTest : IDisposable
         for (int i = 0; i < count; i++) Loop.Frame(seconds);
     }
 
-    public virtual void Dispose()
+    public void Dispose()
     {
         Log.Written -= Keep;
+        Recorder.Do.Clear();
         Time.Scale = 1;
         foreach (var scene in Scenes.Open.ToArray())
             foreach (var root in scene.Roots.ToArray()) DestroyNow(root);
+        Recorder.Calls.Clear();
     }
 
     void Keep(LogLevel level, string text)

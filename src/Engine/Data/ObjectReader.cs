@@ -51,7 +51,11 @@ sealed class ObjectReader
             if (parent) made.PutBelow(parent);
             else roots.Add(made);
         }
-        foreach (var (key, value) in node.Fields) Apply(made, key, value);
+        foreach (var (key, value) in node.Fields)
+        {
+            try { Apply(made, key, value); }
+            catch (Exception e) { value.Report($"{key}: {e.Message}"); }
+        }
     }
 
     static SceneObject Make(DataNode node, string name)
@@ -72,21 +76,38 @@ sealed class ObjectReader
         switch (key)
         {
             case "name" or "template" or "part": break;
+            case "model":
+                if (Resources.Find(typeof(Model), value.Text) is Model model) model.AddTo(o);
+                else value.Report($"there is no model \"{value}\"");
+                break;
             case "active": o.SetActive(ValueReader.Read(value, true)); break;
             case "static": o.IsStatic = ValueReader.Read(value, false); break;
             case "tag": o.Tag = ValueReader.Read(value, ""); break;
             case "layer":
-                o.Layer = ValueReader.Read(value, 0);
+                if (Layers.Number(value.Text) is >= 0 and int layer) o.Layer = layer;
+                else value.Report($"there is no layer \"{value}\"");
                 break;
             case "position": o.LocalPosition = ValueReader.Read(value, Vector3.Zero); break;
             case "rotation": o.LocalEulerAngles = ValueReader.Read(value, Vector3.Zero); break;
             case "scale": o.LocalScale = ValueReader.Read(value, Vector3.One); break;
-            case "rect": AddComponent(o, "UiRect", value); break;
+            case "rect": SetRect(o, value); break;
             case "components": AddComponents(o, value); break;
             case "children": AddChildren(o, value); break;
             case "set": overrides.Add((o, value)); break;
             default: value.Report($"objects have no entry \"{key}\""); break;
         }
+    }
+
+    /// <summary>"Fill", or [TopLeft, x, y, width, height]: where it holds on to its parent, how far from there, how large. Or the rectangle's fields.</summary>
+    static void SetRect(SceneObject o, DataNode value)
+    {
+        var rect = o.UiRect;
+        if (!rect) o.Quietly(rect = new UiRect());
+        if (value.Fields != null) { ValueReader.Fill(rect, value, o); return; }
+        float Number(int index) => ValueReader.Read(value.Items[index], 0f);
+        rect.Anchor = ValueReader.Read(value.Items == null ? value : value.Items[0], Anchor.Center);
+        if (value.Items is { Count: >= 3 }) rect.AnchoredPosition = new(Number(1), Number(2));
+        if (value.Items is { Count: >= 5 }) rect.SizeDelta = new(Number(3), Number(4));
     }
 
     void AddComponents(SceneObject o, DataNode list)

@@ -19,6 +19,7 @@ public static class Loop
     public static void Frame(double seconds)
     {
         Time.Advance(seconds);
+        Background.Deliver();
         Input.BeginFrame();
         LifeCycle.RunFirstFrames();
         Interface.TakeInput();
@@ -44,5 +45,6 @@ public static class Loop
         Graphics.Draw();
         Scenes.WorkOff();
         Lifetime.RemoveDestroyed();
+        Preferences.SaveChanges();
     }
 }

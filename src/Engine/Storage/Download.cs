@@ -1,0 +1,29 @@
+using System.Text;
+
+namespace Pellan.Engine;
+
+/// <summary>A request and, once it is done, its answer.</summary>
+public sealed class Download
+{
+    readonly Component owner;
+    volatile float progress;
+
+    internal Download(Component owner) => this.owner = owner;
+
+    public bool Done { get; private set; }
+    /// <summary>Null when all went well, else what went wrong; never empty then.</summary>
+    public string Error { get; private set; }
+    /// <summary>0 to 1, as far as the server says how much there is.</summary>
+    public float Progress { get => progress; internal set => progress = value; }
+    public byte[] Bytes { get; private set; }
+    public string Text => Bytes == null ? null : Encoding.UTF8.GetString(Bytes);
+
+    internal bool Cancelled => !owner;
+
+    internal void End((byte[] bytes, string error) answer)
+    {
+        if (Cancelled) return;
+        (Bytes, Error, Done) = (answer.bytes, answer.error, true);
+        if (Error == null) Progress = 1;
+    }
+}

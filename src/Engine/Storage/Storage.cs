@@ -1,0 +1,64 @@
+namespace Pellan.Engine;
+
+/// <summary>
+/// Files of the player below one folder: settings, saved games, downloads. Names are relative to it;
+/// those that lead elsewhere count as missing and are never written.
+/// </summary>
+public static class Storage
+{
+    static string folder;
+
+    /// <summary>The player's own folder. Simulated runs have one that ends with the process, unless they are given another.</summary>
+    public static string Folder
+    {
+        get => folder ??= App.Simulated ? MakeTemporary() : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), App.Name);
+        set => folder = Path.GetFullPath(value);
+    }
+
+    public static string PathOf(string name) => SafePath.Below(Folder, name);
+    public static bool Exists(string name) => File.Exists(PathOf(name));
+
+    /// <summary>Null when there is no such file.</summary>
+    public static byte[] Read(string name) => Try(name, static path => File.Exists(path) ? File.ReadAllBytes(path) : null);
+    public static string ReadText(string name) => Try(name, static path => File.Exists(path) ? File.ReadAllText(path) : null);
+
+    /// <summary>Replaces the file as a whole: who reads it sees the old or the new one, never a part. False when it cannot be written.</summary>
+    public static bool Write(string name, byte[] bytes) => Try(name, path =>
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path));
+        File.WriteAllBytes(path + ".new", bytes);
+        File.Move(path + ".new", path, true);
+        return true;
+    });
+
+    public static bool Write(string name, string text) => Write(name, System.Text.Encoding.UTF8.GetBytes(text));
+
+    public static bool Delete(string name) => Try(name, static path =>
+    {
+        if (!File.Exists(path)) return false;
+        File.Delete(path);
+        return true;
+    });
+
+    public static bool MakeFolder(string name) => Try(name, static path => Directory.CreateDirectory(path).Exists);
+
+    /// <summary>Names of the files in a folder, relative to the player's own one, in alphabetical order.</summary>
+    public static string[] List(string name) => Try(name, static path => !Directory.Exists(path) ? [] :
+        Array.ConvertAll([.. Directory.GetFiles(path).Order(StringComparer.Ordinal)], x => Path.GetRelativePath(Folder, x).Replace('\\', '/'))) ?? [];
+
+    static T Try<T>(string name, Func<string, T> act)
+    {
+        string path = PathOf(name);
+        if (path == null) { Log.Error($"\"{name}\" is no file name below the data folder"); return default; }
+        try { return act(path); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error($"{name}: {e.Message}"); }
+        return default;
+    }
+
+    static string MakeTemporary()
+    {
+        var made = Directory.CreateTempSubdirectory(App.Name);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => made.Delete(true);
+        return made.FullName;
+    }
+}

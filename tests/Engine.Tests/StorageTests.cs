@@ -1,0 +1,73 @@
+using System.Net;
+using System.Text;
+
+namespace Pellan.Engine.Tests;
+
+public class StorageTests : GameTest
+{
+    [Theory]
+    [InlineData("slot1.sav", true)]
+    [InlineData("Bundles/a/../b.zip", true)]
+    [InlineData("a..b", true)]
+    [InlineData("../other", false)]
+    [InlineData("a/../../other", false)]
+    [InlineData("..\\other", false)]
+    [InlineData("/etc/passwd", false)]
+    [InlineData("link/file", false)]
+    [InlineData("a/..", false)]
+    [InlineData("a\0b", false)]
+    [InlineData("", false)]
+    public void Names_never_lead_out_of_the_data_folder(string name, bool allowed)
+    {
+        string link = Path.Combine(Storage.Folder, "link");
+        if (!Path.Exists(link)) Directory.CreateSymbolicLink(link, Path.GetTempPath());
+        Assert.Equal(allowed, Storage.PathOf(name) != null);
+        Assert.Equal(allowed, Storage.Write(name, "text"));
+        Assert.Equal(allowed ? "text" : null, Storage.ReadText(name));
+        Assert.Equal(allowed, Storage.Delete(name));
+    }
+
+    [Fact]
+    public void Settings_keep_their_type()
+    {
+        Preferences.Set("Whole", 3);
+        Preferences.Set("Number", 1f);
+        Preferences.Set("Empty", "");
+        Frames(70);
+        Assert.Equal((3, 7f, "no", 1f), (Preferences.Get("Whole", 7), Preferences.Get("Whole", 7f), Preferences.Get("Whole", "no"), Preferences.Get("Number", 0f)));
+        Assert.True(Preferences.Has("Empty") && !Preferences.Has("Missing"));
+        Assert.Empty(log);
+        Assert.Contains("1.0", Storage.ReadText("settings.json"));
+    }
+
+    [Fact]
+    public void Pages_are_fetched_from_http_only_and_errors_have_a_text()
+    {
+        using var server = new HttpListener();
+        server.Prefixes.Add("http://127.0.0.1:18652/");
+        server.Start();
+        var serving = Task.Run(async () =>
+        {
+            for (int i = 0; i < 4; i++)
+            {
+                var context = await server.GetContextAsync();
+                string path = context.Request.Url.AbsolutePath;
+                if (path == "/slow") continue;
+                context.Response.StatusCode = path == "/missing" ? 404 : 200;
+                context.Response.Close(Encoding.UTF8.GetBytes(new string('a', 1000)), false);
+            }
+        }, TestContext.Current.CancellationToken);
+        var owner = new SceneObject("a").Add<Recorder>();
+        var page = Http.Get(owner, "http://127.0.0.1:18652/page");
+        var missing = Http.Get(owner, "http://127.0.0.1:18652/missing");
+        var large = Http.Get(owner, "http://127.0.0.1:18652/large", maxBytes: 999);
+        var slow = Http.Get(owner, "http://127.0.0.1:18652/slow", timeoutSeconds: 0.3f);
+        var file = Http.Get(owner, "file:///etc/passwd");
+        Assert.False(page.Done);
+        Frames();               // a simulated frame waits for what is pending
+        Assert.Equal((true, null, 1000, 1f), (page.Done, page.Error, page.Text.Length, page.Progress));
+        foreach (var failed in (Download[])[missing, large, slow, file]) Assert.True(failed.Done && failed.Error != "" && failed.Bytes == null);
+        Assert.StartsWith("404", missing.Error);
+        Assert.False(App.OpenAddress("file:///etc/passwd"));
+    }
+}

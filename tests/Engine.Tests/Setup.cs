@@ -27,7 +27,7 @@ public abstract class GameTest : IDisposable
         for (int i = 0; i < count; i++) Loop.Frame(seconds);
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Log.Written -= Keep;
         Recorder.Do.Clear();

@@ -13,6 +13,7 @@ public static class Resources
         [typeof(Material)] = MaterialFile.Read,
         [typeof(Texture)] = TextureFile.Read,
         [typeof(Sprite)] = TextureFile.ReadSprite,
+        [typeof(Font)] = static _ => Font.Default,
         [typeof(Shader)] = Shader.Find,
     };
 

@@ -52,10 +52,11 @@ public sealed class Image : Graphic
         var visible = Filled(area);
         if (!sprite) Quads.Add(batch, at, null, visible, Rect.One, color);
         else if (type == ImageType.Simple) AddPart(batch, at, area, sprite.Area, visible, color);
-        else AddSlices(batch, at, area, visible, color);
+        else AddSlices(batch, at, visible, color);
     }
 
-    void AddSlices(CanvasBatch batch, in Placement at, Rect area, Rect visible, Color color)
+    /// <summary>A partly filled one keeps its round ends.</summary>
+    void AddSlices(CanvasBatch batch, in Placement at, Rect area, Color color)
     {
         var (whole, border) = (sprite.Area, sprite.Border);
         if (border == default) border = new Vector4(whole.Width, whole.Height, whole.Width, whole.Height) / 2 - new Vector4(0.5f);
@@ -67,7 +68,7 @@ public sealed class Image : Graphic
         Span<float> v = [whole.Top, whole.Top - border.Y, whole.Y + border.W, whole.Y];
         for (int i = 0; i < 3; i++)
             for (int j = 0; j < 3; j++)
-                AddPart(batch, at, new(x[i], y[j], x[i + 1] - x[i], y[j + 1] - y[j]), new(u[i], v[j + 1], u[i + 1] - u[i], v[j] - v[j + 1]), visible, color);
+                AddPart(batch, at, new(x[i], y[j], x[i + 1] - x[i], y[j + 1] - y[j]), new(u[i], v[j + 1], u[i + 1] - u[i], v[j] - v[j + 1]), area, color);
     }
 
     /// <summary>A part of the texture, in its pixels, over an area, as far as that is visible.</summary>

@@ -4,7 +4,7 @@ namespace Pellan.Engine;
 public static partial class Interface
 {
     /// <summary>Pictures of the canvases are wanted: there is a window, or a test asks for them.</summary>
-    internal static bool Draws => Window.IsOpen;
+    internal static bool Draws => Window.IsOpen && Graphics.On;
 
     /// <summary>Clicks and bound keys act before the physics steps of their frame.</summary>
     internal static void TakeInput()

@@ -28,7 +28,8 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerUp, IPointer
         set
         {
             var within = Vector2.Clamp(value, Vector2.Zero, Hidden);
-            Content.UiRect.AnchoredPosition = new(-within.X, within.Y);
+            var place = Content.UiRect.AnchoredPosition;
+            Content.UiRect.AnchoredPosition = new(Horizontal ? -within.X : place.X, Vertical ? within.Y : place.Y);
         }
     }
 

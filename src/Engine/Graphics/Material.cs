@@ -28,25 +28,25 @@ public sealed class Material : EngineObject
 
     public Material(Shader shader, string name = "") => (this.shader, Name) = (shader, name);
 
-    public Shader Shader { get => shader; set => Set(ref shader, value); }
+    [Stored] public Shader Shader { get => shader; set => Set(ref shader, value); }
     /// <summary>Multiplies what is there. Below an opacity of 1 things behind shine through.</summary>
-    public Color Color { get => color; set => Set(ref color, value); }
-    public Texture Texture { get => texture; set => Set(ref texture, value); }
-    public TextureMode TextureMode { get => textureMode; set => Set(ref textureMode, value); }
+    [Stored] public Color Color { get => color; set => Set(ref color, value); }
+    [Stored] public Texture Texture { get => texture; set => Set(ref texture, value); }
+    [Stored] public TextureMode TextureMode { get => textureMode; set => Set(ref textureMode, value); }
     /// <summary>How often the main texture repeats, and where it starts.</summary>
-    public Vector2 Tiling { get => tiling; set => Set(ref tiling, value); }
-    public Vector2 Offset { get => offset; set => Set(ref offset, value); }
+    [Stored] public Vector2 Tiling { get => tiling; set => Set(ref tiling, value); }
+    [Stored] public Vector2 Offset { get => offset; set => Set(ref offset, value); }
     /// <summary>Metres that a texture covers when it is laid on in the world.</summary>
-    public float TileSize { get => tileSize; set => Set(ref tileSize, value); }
+    [Stored] public float TileSize { get => tileSize; set => Set(ref tileSize, value); }
     /// <summary>Blended with the main one on ground.</summary>
-    public Texture SecondTexture { get => secondTexture; set => Set(ref secondTexture, value); }
+    [Stored] public Texture SecondTexture { get => secondTexture; set => Set(ref secondTexture, value); }
     /// <summary>0 dull, 1 polished; meshes may have more of their own.</summary>
-    public float Gloss { get => gloss; set => Set(ref gloss, value); }
-    public float Glow { get => glow; set => Set(ref glow, value); }
+    [Stored] public float Gloss { get => gloss; set => Set(ref gloss, value); }
+    [Stored] public float Glow { get => glow; set => Set(ref glow, value); }
     /// <summary>Particles and lines that are light, not matter: fire, flashes.</summary>
-    public bool Adds { get => adds; set => Set(ref adds, value); }
+    [Stored] public bool Adds { get => adds; set => Set(ref adds, value); }
     /// <summary>Lower numbers are drawn first; from 2500 on after the sky and from far to near. Follows the shader unless set.</summary>
-    public int RenderQueue { get => renderQueue ?? (color.A < 1 ? Shader.Transparent : shader.Queue); set => Set(ref renderQueue, value); }
+    [Stored] public int RenderQueue { get => renderQueue ?? (color.A < 1 ? Shader.Transparent : shader.Queue); set => Set(ref renderQueue, value); }
 
     /// <summary>Further values by name. One name may be a texture in one material and a number in another.</summary>
     public bool Has(string name) => values.ContainsKey(name);
@@ -63,6 +63,9 @@ public sealed class Material : EngineObject
         foreach (var (name, value) in values) copy.values[name] = value;
         return copy;
     }
+
+    /// <summary>1 for particles and lines in the daylight, 0 for those that shine.</summary>
+    internal float Shading => adds || glow > 0 ? 0 : 1;
 
     /// <summary>The same number for materials that draw alike, however they are called.</summary>
     internal int Look

@@ -39,7 +39,7 @@ public sealed class Mesh : EngineObject
     public Vector4[] Tangents { get => tangents; set => Set(ref tangents, value); }
     /// <summary>Linear red, green and blue; the fourth number is baked occlusion: 1 in the open, 0 in a corner.</summary>
     public Vector4[] Colors { get => colors; set => Set(ref colors, value); }
-    /// <summary>Places in the material's main texture.</summary>
+    /// <summary>Places in the material's main texture, 0 to 1 from its lower left corner.</summary>
     public Vector2[] UV { get => uv; set => Set(ref uv, value); }
     /// <summary>The second set: gloss, and glow or, on ground, the share of the second texture.</summary>
     public Vector2[] UV2 { get => surface; set => Set(ref surface, value); }

@@ -59,7 +59,7 @@ static class Primitives
             {
                 var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
                 var (r, y, nr, ny) = outline[i];
-                made.Point(new(cos * r, y, sin * r), new(cos * nr, ny, sin * nr), new((float)side / Sides, 1 - (y - lowest) / height));
+                made.Point(new(cos * r, y, sin * r), new(cos * nr, ny, sin * nr), new((float)side / Sides, (y - lowest) / height));
                 if (i > 0 && side > 0) made.Between(i * (Sides + 1) + side, Sides + 1);
             }
         return made.Finish(name);
@@ -81,10 +81,10 @@ static class Primitives
         public void Quad(Vector3 corner, Vector3 up, Vector3 right, Vector3 normal)
         {
             int first = positions.Count;
-            Point(corner, normal, new(0, 1));
-            Point(corner + up, normal, new(0, 0));
-            Point(corner + up + right, normal, new(1, 0));
-            Point(corner + right, normal, new(1, 1));
+            Point(corner, normal, new(0, 0));
+            Point(corner + up, normal, new(0, 1));
+            Point(corner + up + right, normal, new(1, 1));
+            Point(corner + right, normal, new(1, 0));
             triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
         }
 

@@ -94,7 +94,8 @@ void main() {
     float occlusion = vertexColour.a, gloss = max(vertexMaterial.x, finish.x);
     vec4 paint = vec4(vertexColour.rgb, 1.) * tint;
     if (textures == 3) {
-        vec4 image = texture(firstTexture, vertexPlace * tiling.xy + tiling.zw);
+        vec2 place = vertexPlace * tiling.xy + tiling.zw;
+        vec4 image = texture(firstTexture, vec2(place.x, 1. - place.y));       // pictures begin at the top
         paint *= vec4(pow(image.rgb, vec3(2.2)), image.a);
     } else if (textures > 0)
         paint.rgb *= textured(normal);

@@ -1,0 +1,287 @@
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+public enum EmitFrom
+{
+    /// <summary>The object's place, within a cone about its forward axis.</summary>
+    Cone,
+    /// <summary>A ball, outwards.</summary>
+    Sphere,
+    /// <summary>A box of twice the radius, along the forward axis.</summary>
+    Box,
+    /// <summary>The surface of a mesh, along its normals.</summary>
+    Mesh,
+}
+
+/// <summary>
+/// Smoke, sparks, chips: many small pictures, or small meshes when Piece is set. All lengths and speeds grow with the object's scale.
+/// Ranges are given as two numbers; each particle draws its own value.
+/// </summary>
+public sealed class ParticleSystem : Renderer
+{
+    struct Particle
+    {
+        public Vector3 Position, Velocity, Axis;
+        public float Age, Life, Size, Turn, Spin;
+        public int Frame;
+    }
+
+    // Never the game's own numbers: what is seen must not change what happens.
+    static readonly Random random = new(1);
+
+    [Stored] public bool PlayOnCreate { get; set; } = true;
+    [Stored] public bool Loop { get; set; }
+    /// <summary>Seconds for which it gives off particles.</summary>
+    [Stored] public float Duration { get; set; } = 1;
+    /// <summary>Removes the object when the last particle has gone.</summary>
+    [Stored] public bool RemoveAtEnd { get; set; }
+    /// <summary>Particles at the start, and a second.</summary>
+    [Stored] public int Burst { get; set; }
+    [Stored] public float Rate { get; set; }
+
+    [Stored] public EmitFrom Shape { get; set; }
+    [Stored] public Mesh ShapeMesh { get; set; }
+    /// <summary>Half the width of the cone in degrees.</summary>
+    [Stored] public float Angle { get; set; } = 20;
+    [Stored] public float Radius { get; set; }
+
+    [Stored] public Vector2 Lifetime { get; set; } = new(1, 1);
+    [Stored] public Vector2 Speed { get; set; } = new(1, 1);
+    [Stored] public Vector2 Size { get; set; } = new(0.1f, 0.1f);
+    /// <summary>The size at the end of a life, as a multiple of the first.</summary>
+    [Stored] public float Growth { get; set; } = 1;
+    /// <summary>No particle is smaller, whatever the scale of the object. 0 for none.</summary>
+    [Stored] public float MinSize { get; set; }
+    /// <summary>Degrees a second.</summary>
+    [Stored] public Vector2 Spin { get; set; }
+    /// <summary>As a multiple of the earth's; smoke has a negative one.</summary>
+    [Stored] public float Gravity { get; set; }
+    /// <summary>The share of the speed that is lost in a second.</summary>
+    [Stored] public float Drag { get; set; }
+    /// <summary>Particles follow the object instead of staying where they came into being.</summary>
+    [Stored] public bool Local { get; set; }
+
+    [Stored] public Color StartColor { get; set; } = Color.White;
+    [Stored] public Color EndColor { get; set; } = Color.White.WithAlpha(0);
+    /// <summary>The share of a life in which a particle appears out of nothing.</summary>
+    [Stored] public float FadeIn { get; set; }
+    /// <summary>The texture holds this many pictures in each direction; each particle takes one.</summary>
+    [Stored] public int Frames { get; set; } = 1;
+    /// <summary>Sparks: seconds of flight that the picture is drawn out over. 0 keeps it square.</summary>
+    [Stored] public float Stretch { get; set; }
+    /// <summary>Small solid things instead of pictures.</summary>
+    [Stored] public Mesh Piece { get; set; }
+    /// <summary>With a length in seconds above 0 each particle draws a line behind itself.</summary>
+    [Stored] public Material TrailMaterial { get; set; }
+    [Stored] public float TrailTime { get; set; }
+
+    Particle[] particles = [];
+    int count;
+    float time, owed;               // since Play; part of the next particle
+    bool emitting;
+    Bounds bounds;
+
+    public int Count => count;
+    public bool IsPlaying => emitting || count > 0;
+    public override Bounds Bounds => count > 0 ? bounds : new(Object.Position, Object.Position);
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        if (PlayOnCreate) Begin();
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        emitting = false;
+        count = 0;
+    }
+
+    /// <summary>Starts this one and those below it.</summary>
+    public void Play() => Switch(Object, true);
+
+    /// <summary>Gives off no more; what is in the air stays its time. Those below it stop, too.</summary>
+    public void Stop() => Switch(Object, false);
+
+    public void Emit(int number)
+    {
+        if (number <= 0 || !IsRunning) return;
+        if (count + number > particles.Length) Array.Resize(ref particles, Math.Max(count + number, particles.Length * 2));
+        var scale = Object.WorldScale;
+        float size = MathF.Max(MathF.Abs(scale.X), MathF.Max(MathF.Abs(scale.Y), MathF.Abs(scale.Z)));
+        for (int i = 0; i < number; i++) particles[count++] = Make(size);
+        Particles.Add(this);
+    }
+
+    static void Switch(SceneObject o, bool on)
+    {
+        var system = o.Get<ParticleSystem>();
+        if (system && on) system.Begin();
+        else if (system) system.emitting = false;
+        for (int i = 0; i < o.Children.Count; i++) Switch(o.Children[i], on);
+    }
+
+    void Begin()
+    {
+        (time, owed, emitting) = (0, 0, true);
+        Emit(Burst);
+        Particles.Add(this);
+    }
+
+    /// <summary>False when it has come to its end.</summary>
+    internal bool Advance(float seconds)
+    {
+        if (!IsRunning) return false;
+        bounds = Bounds.Empty;
+        float kept = MathF.Max(0, 1 - Drag * seconds);
+        for (int i = 0; i < count; i++)
+        {
+            ref var p = ref particles[i];
+            p.Age += seconds;
+            if (p.Age >= p.Life) { particles[i--] = particles[--count]; continue; }
+            p.Velocity = p.Velocity * kept + new Vector3(0, -9.81f * Gravity * seconds, 0);
+            p.Position += p.Velocity * seconds;
+            p.Turn += p.Spin * seconds;
+            var reach = new Vector3(p.Size * MathF.Max(1, Growth) + p.Velocity.Length() * MathF.Max(Stretch, TrailTime));
+            bounds = bounds.With(new Bounds(p.Position - reach, p.Position + reach));
+        }
+        if (Local) bounds = bounds.Transformed(Object.LocalToWorld);
+        if (emitting) GiveOff(seconds);
+        if (IsPlaying) return true;
+        if (RemoveAtEnd) Destroy(Object);
+        return false;
+    }
+
+    void GiveOff(float seconds)
+    {
+        time += seconds;
+        owed += Rate * seconds;
+        int due = (int)owed;
+        owed -= due;
+        Emit(due);
+        if (time < Duration) return;
+        emitting = Loop;
+        time = 0;
+        if (Loop) Emit(Burst);
+    }
+
+    Particle Make(float scale)
+    {
+        var (place, way) = Start();
+        float speed = Within(Speed) * scale;
+        var made = new Particle
+        {
+            Position = Local ? place : Object.Point(place), Velocity = (Local ? way : Object.Direction(way)) * speed, Axis = OnSphere(),
+            Life = Within(Lifetime), Size = MathF.Max(MinSize, Within(Size) * (Local ? 1 : scale)), Turn = Spin == default ? 0 : random.NextSingle() * 360,
+            Spin = Within(Spin), Frame = random.Next(Frames * Frames),
+        };
+        return made;
+    }
+
+    /// <summary>Place and direction in the object's own space.</summary>
+    (Vector3, Vector3) Start()
+    {
+        switch (Shape)
+        {
+            case EmitFrom.Sphere:
+                var out1 = OnSphere();
+                return (out1 * Radius * random.NextSingle(), out1);
+            case EmitFrom.Box:
+                return (new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * Radius * 2, Vector3.UnitZ);
+            case EmitFrom.Mesh when ShapeMesh && ShapeMesh.Positions.Length > 0:
+                return OnMesh(ShapeMesh);
+            default:
+                float wide = MathF.Tan(MathF.Min(Angle, 89) * Maths.Radians), around = random.NextSingle() * MathF.Tau, far = MathF.Sqrt(random.NextSingle());
+                var across = new Vector3(MathF.Cos(around), MathF.Sin(around), 0) * far;
+                return (across * Radius, (across * wide + Vector3.UnitZ).Normalized());
+        }
+    }
+
+    static (Vector3, Vector3) OnMesh(Mesh mesh)
+    {
+        var corners = mesh.GetTriangles(random.Next(mesh.SubmeshCount));
+        if (corners.Length == 0) return default;
+        int i = random.Next(corners.Length / 3) * 3;
+        var (a, b, c) = (mesh.Positions[corners[i]], mesh.Positions[corners[i + 1]], mesh.Positions[corners[i + 2]]);
+        float u = random.NextSingle(), v = random.NextSingle();
+        if (u + v > 1) (u, v) = (1 - u, 1 - v);
+        return (a + (b - a) * u + (c - a) * v, Vector3.Cross(b - a, c - a).Normalized());
+    }
+
+    static float Within(Vector2 range) => range.X + (range.Y - range.X) * random.NextSingle();
+
+    static Vector3 OnSphere()
+    {
+        float y = random.NextSingle() * 2 - 1, around = random.NextSingle() * MathF.Tau, r = MathF.Sqrt(1 - y * y);
+        return new(MathF.Cos(around) * r, y, MathF.Sin(around) * r);
+    }
+
+    internal override void Draw(DrawList list)
+    {
+        if (Piece) DrawPieces(list);
+        if (list.View.IsShadow) return;
+        int first = list.Dust.Count;
+        if (!Piece)
+        {
+            for (int i = 0; i < count; i++) DrawPicture(list, particles[i]);
+            list.AddDust(SharedMaterial, first, Bounds.Center);
+        }
+        if (TrailTime <= 0 || !TrailMaterial) return;
+        first = list.Dust.Count;
+        for (int i = 0; i < count; i++)
+        {
+            ref var p = ref particles[i];
+            var (at, way) = InWorld(p);
+            DrawAlong(list, at - way * MathF.Min(TrailTime, p.Age), at, p.Size / 4, Rect.One, 0, CanvasBatch.Pack(ColorOf(p)));
+        }
+        list.AddDust(TrailMaterial, first, Bounds.Center);
+    }
+
+    void DrawPieces(DrawList list)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            ref var p = ref particles[i];
+            var place = Matrix4x4.CreateScale(SizeOf(p)) * Matrix4x4.CreateFromAxisAngle(p.Axis, p.Turn * Maths.Radians);
+            place.Translation = InWorld(p).at;
+            list.Add(this, Piece, place);
+        }
+    }
+
+    void DrawPicture(DrawList list, in Particle p)
+    {
+        var (at, way) = InWorld(p);
+        uint color = CanvasBatch.Pack(ColorOf(p));
+        float half = SizeOf(p) / 2, share = 1f / Frames;
+        var part = new Rect(p.Frame % Frames * share, p.Frame / Frames * share, share, share);
+        if (Stretch > 0)
+        {
+            DrawAlong(list, at - way * Stretch, at, half, part, color, color);
+            return;
+        }
+        var (sin, cos) = MathF.SinCos(p.Turn * Maths.Radians);
+        var right = (list.View.Right * cos + list.View.Up * sin) * half;
+        var up = (list.View.Up * cos - list.View.Right * sin) * half;
+        list.Dust.Add(at - right - up, at - right + up, at + right + up, at + right - up, part, color, color, Shaded);
+    }
+
+    void DrawAlong(DrawList list, Vector3 from, Vector3 to, float half, Rect part, uint fromColor, uint toColor)
+    {
+        var side = Vector3.Cross(to - from, list.View.Eye - to).Normalized() * half;
+        list.Dust.Add(from - side, from + side, to + side, to - side, part, fromColor, toColor, Shaded);
+    }
+
+    float Shaded => SharedMaterial ? SharedMaterial.Shading : 1;
+    float SizeOf(in Particle p) => p.Size * (1 + (Growth - 1) * p.Age / p.Life);
+
+    Color ColorOf(in Particle p)
+    {
+        float part = p.Age / p.Life;
+        var color = Color.Lerp(StartColor, EndColor, part);
+        return part < FadeIn ? color.WithAlpha(color.A * part / FadeIn) : color;
+    }
+
+    (Vector3 at, Vector3 way) InWorld(in Particle p) => Local ? (Object.Point(p.Position), Object.Vector(p.Velocity)) : (p.Position, p.Velocity);
+}

@@ -80,7 +80,7 @@ def change_magazine(stance, tilted, magazine, away, pouch):
 # ---------------------------------------------------------------- rifles
 FORE_END = lathe([(.15, .029), (.40, .029)], 8, (0, .080, 0))
 UNDER_BARREL = left_grip(FORE_END, (0, .080, .265), (.86, .26, .44), (-.44, .10, .88), (.056, .051))
-RIFLE = Hands((.110, -.195, .320), facing(0, -3, 0), UNDER_BARREL, ON_TRIGGER)
+RIFLE = Hands((.112, -.190, .350), facing(0, -3, 0), UNDER_BARREL, ON_TRIGGER)
 RIFLE_AIMED = replace(RIFLE, gun=(0, -.153, .45), gun_turn=facing(), aiming=1)
 MAGAZINE = left_grip(box((.026, .14, .062), (0, -.070, .098)), (0, -.075, .098), (.45, .20, .87), (-.08, .97, -.20),
                      (.062, .038))
@@ -94,7 +94,7 @@ def rifle_reload():
 # ---------------------------------------------------------------- submachine guns
 BOX_FORE_END = box((.047, .052, .12), (0, .072, .235))
 SMG_FORE_END = left_grip(BOX_FORE_END, (0, .072, .225), (.84, .30, .45), (-.45, .08, .89), (.056, .050))
-SMG = Hands((.105, -.175, .315), facing(0, -4, 0), SMG_FORE_END, ON_TRIGGER)
+SMG = Hands((.108, -.175, .340), facing(0, -4, 0), SMG_FORE_END, ON_TRIGGER)
 SMG_AIMED = replace(SMG, gun=(0, -.131, .43), gun_turn=facing(), aiming=1)
 LONG_MAGAZINE = left_grip(box((.027, .19, .044), (0, -.090, .098)), (0, -.105, .098), (.45, .20, .87),
                           (-.08, .97, -.20), (.060, .034))
@@ -123,7 +123,7 @@ def pistol_reload():
 HANDLE = box((.030, .30, .030), (0, -.03, 0))
 UPPER_HAND = right_grip(HANDLE)
 LOWER_HAND = left_grip(HANDLE, (0, -.102, 0), (.66, -.12, .74), (.05, .98, .12), (.062, .037))
-TOOL = Hands((.150, -.215, .450), standing((.30, .90, .30), (-.15, -.28, .94)), LOWER_HAND, UPPER_HAND,
+TOOL = Hands((.150, -.185, .470), standing((.30, .90, .30), (-.15, -.28, .94)), LOWER_HAND, UPPER_HAND,
              elbow_r=(.50, -.75, -.45), elbow_l=(-.45, -.80, -.40), wrists=70)
 GUARD = replace(TOOL, gun=(.020, -.110, .470), gun_turn=standing((.50, .86, .08), (-.05, -.06, 1)), aiming=1)
 

@@ -58,6 +58,15 @@ def notch_sight(model, foot, top, z, width=.030, gap=.008, length=.014, paint='g
     ear = (width - gap) / 2
     for side in (-1, 1):
         model.add(box((ear, .008, length), (side * (gap + ear) / 2, top - .003, z), .0012), paint)
+        model.add(box((.0026, .0026, .0008), (side * (gap + ear) / 2, top - .002, z - length / 2)), 'sight')
+
+
+def open_sight(model, foot, top, z, half_width=.0135):
+    """Rear sight on two thin legs, which hides little; `top` is the line of sight."""
+    for side in (-1, 1):
+        model.add(box((.0035, top + .003 - foot, .012), (side * half_width, (foot + top + .003) / 2, z), .0008), 'gun_dark')
+        model.add(box((half_width - .0045, .0060, .006), (side * (half_width + .0045) / 2, top - .0035, z), .0008), 'gun')
+    model.add(box((half_width * 2, .0045, .012), (0, top - .0085, z), .0008), 'gun')
 
 
 def post_sight(model, foot, top, z, paint='gun', ears=.013):

@@ -26,7 +26,7 @@ def baseball_bat():
     if Detail.bevels:
         for i in range(9):          # the tape's turns
             y = -.138 + i * .027
-            add([(y, .0150), (y + .002, .0166), (y + .006, .0150)], 'tape_dark', 8)
+            add([(y, .0140), (y + .002, .0172), (y + .007, .0172), (y + .009, .0140)], 'tape_dark')
     model.mount('TagBarrel', (0, .60, .035))
     return model
 

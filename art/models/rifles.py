@@ -1,9 +1,9 @@
 """Rifles.  They share the left hand's hold, 0.265 m before the grip, and the line of sight, 0.152 m above it."""
 from kit.asset import with_levels
-from kit.guns import WEAPON, knob, muzzle, notch_sight, pin, pistol_grip, post_sight, rail, tube
+from kit.guns import WEAPON, knob, muzzle, open_sight, pin, pistol_grip, post_sight, rail, tube
 from kit.maths import UP, turn
 from kit.model import Model
-from kit.shapes import Detail, box, lathe, loft, pad, prism
+from kit.shapes import OPEN, Detail, box, lathe, loft, pad, prism
 
 
 # ---------------------------------------------------------------- the service rifle
@@ -98,14 +98,26 @@ def red_dot_sight(model):
 
 
 def small_parts(model):
-    """Pins, selector and rails: what the player has before his eyes all the time."""
-    pin = [(-.0195, .0), (-.0195, .0042), (.0195, .0042), (.0195, 0)]
+    """What the player has before his eyes all the time: pins, selector with its marks, levers, cocking handle."""
     for z, y in ((.106, .036), (.020, .058), (-.050, .052)):
-        model.add(lathe(pin, 6, (0, y, z), turn(yaw=90)), 'gun_dark')
+        pin(model, y, z, .0042, .0195)
     selector = [(-.030, .062), (-.006, .066), (-.004, .071), (-.030, .070)]
     for side in (-1, 1):
         model.add(prism(selector, side * .0205, side * .0245, .0008), 'gun_light')
         model.add(box((.003, .006, .17), (side * .0212, .0925, .035), .001), 'gun_light')
+        model.add(box((.0016, .0035, .0035), (side * .0212, .0760, -.004)), 'red_dot')
+        model.add(box((.0016, .0035, .0035), (side * .0212, .0760, -.028)), 'sight')
+        model.add(box((.0020, .0260, .0030), (side * .0210, .0640, .128)), 'gun_dark')
+        model.add(box((.0020, .0260, .0030), (side * .0210, .0640, .136)), 'gun_dark')
+    release = [(.052, .060), (.052, .080), (.060, .084), (.068, .080), (.064, .068), (.072, .056), (.062, .052)]
+    model.add(prism(release, -.0245, -.0205, .0010), 'gun_light')
+
+    # cocking handle behind the rail, nut of the stock, loop for a sling
+    model.add(box((.0440, .0075, .013), (0, .1005, -.088), .002), 'gun_dark')
+    model.add(box((.0160, .0075, .020), (-.0190, .1005, -.092), .002), 'gun_light')
+    tube(model, [(-.106, .0165), (-.104, .0185), (-.094, .0185), (-.092, .0165)], .076, 'gun_light', 10)
+    loop = [(-.098, .0060), (-.098, .0085), (-.094, .0085), (-.094, .0060), (-.098, .0060)]
+    model.add(lathe(loop, 8, (-.0235, .066, 0), caps=OPEN), 'gun_dark')
 
 
 # ---------------------------------------------------------------- the short assault rifle
@@ -145,7 +157,7 @@ def short_rifle():
     model.add(prism(block, -.0125, .0125, .002), 'gun')
     post_sight(model, .125, .152, .367, 'gun_dark')
     muzzle(model, [(.405, .0125), (.412, .0175), (.455, .0175), (.462, .0150), (.500, .0205)], .083, 'gun_light')
-    notch_sight(model, .112, .152, .020, .032, .009, .020)
+    open_sight(model, .112, .152, .020)
 
     curved_magazine(model)
     frame_stock(model)

@@ -1,0 +1,97 @@
+using System.Diagnostics;
+
+namespace Pellan.Game;
+
+/// <summary>One run of the program: opens what it needs, starts the first scene and steps frames until somebody ends it.</summary>
+public sealed class Session(StartOptions options)
+{
+    const double SimulatedFrame = 1 / 60.0;
+    const int DrawnFrames = 3;          // of a run that only wants a picture of its end
+
+    readonly RunReport report = new();
+    InputReplay replay;
+    bool draws, answeredOpeningQuestion;
+    double seconds;
+
+    public int Run()
+    {
+        Log.Written += Print;
+        ComponentTypes.Register(typeof(Session).Assembly);
+        Rng.Seed(options.Seed ?? (options.SimulatedClock ? 1 : Environment.TickCount));
+        if (!OpenDevices()) return 1;
+        if (options.InputFile != null) replay = new(options.InputFile);
+        Scenes.Opening += SetUpMap;
+        string first = options.Scene ?? "MainMenu";
+        bool opened = Loop.Start(first);
+        if (opened) StepFrames();
+        if (options.Report) Console.WriteLine(report.ToJson(seconds));
+        Audio.Close();
+        Window.Close();
+        return opened && Log.Exceptions == 0 ? 0 : 1;
+    }
+
+    bool OpenDevices()
+    {
+        Screen.Resize(options.Width, options.Height);
+        if (options.Headless && options.Screenshot == null) return true;
+        draws = Window.Open("Pellan", options.Width, options.Height, offscreen: options.Screenshot != null);
+        if (options.Screenshot == null) Audio.Open();
+        return draws;
+    }
+
+    void StepFrames()
+    {
+        long last = Stopwatch.GetTimestamp();
+        while (!Loop.Quitting && seconds < options.Seconds)
+        {
+            double length = SimulatedFrame;
+            if (!options.SimulatedClock)
+            {
+                length = Stopwatch.GetElapsedTime(last).TotalSeconds;
+                last = Stopwatch.GetTimestamp();
+            }
+            if (draws) Window.Pump();
+            replay?.Post(seconds);
+            PrepareDrawing();
+            report.BeginFrame();
+            Loop.Frame(length);
+            seconds += length;
+            report.EndFrame(seconds);
+            AnswerOpeningQuestion();
+        }
+    }
+
+    void PrepareDrawing()
+    {
+        if (options.Screenshot == null) return;
+        double left = options.Seconds - seconds;
+        Graphics.On = left <= DrawnFrames * SimulatedFrame;
+        if (left <= SimulatedFrame) Graphics.Screenshot(options.Screenshot);
+    }
+
+    /// <summary>The command line's mode and team hold over the map's own.</summary>
+    void SetUpMap(Scene scene)
+    {
+        foreach (var root in scene.Roots)
+        {
+            var map = root.GetBelow<MapDef>(inactive: true);
+            if (!map) continue;
+            if (options.Mode != GameMode.NotSet) map.forcedGameMode = options.Mode;
+            if (options.Team != AI_Team.SpecialTeamSkip) map.forcedTeam = options.Team;
+        }
+    }
+
+    /// <summary>Whoever starts a scene directly wants to see the game, not the offer in front of it.</summary>
+    void AnswerOpeningQuestion()
+    {
+        if (answeredOpeningQuestion || options.Scene == null || !MessageBoxYesNoAd.isVisible()) return;
+        answeredOpeningQuestion = true;
+        MessageBoxYesNoAd.Singleton.onClickedNo();
+    }
+
+    static void Print(LogLevel level, string text)
+    {
+        if (level == LogLevel.Information) Console.WriteLine(text);
+        else Console.Error.WriteLine($"{level}: {text}");
+    }
+}

@@ -8,7 +8,7 @@ sealed class TestWorld : IScriptWorld
     public readonly List<string> log = [];
     public readonly Dictionary<string, string> texts = [];
     public readonly Door door = new();
-    public int keyDown;
+    public string keyDown = "";
 
     public TestWorld()
     {
@@ -19,7 +19,7 @@ sealed class TestWorld : IScriptWorld
             new("printf", (_, args) => { log.Add("prints " + ScriptValue.getStringSafe(args?[0], "NULL")); return null; }),
             new("delay_frames", (caller, args) => { caller!.curDelayFrames = ScriptValue.getIntSafe(args?[0], 1); return null; }),
             new("delay_s", (caller, args) => { caller!.curDelaySeconds += args![0]!.getFloatValue(); return null; }),
-            new("waitForKeyDownEvent", (caller, args) => { caller!.waitingForKeyDown = args![0]!.getIntValue(); return null; }),
+            new("waitForKeyDownEvent", (caller, args) => { caller!.waitingForKeyDown = args![0]!.getStringValue(); return null; }),
             new("makeVec3", (_, args) => new ScriptValue(number(args, 0), number(args, 1), number(args, 2))),
             new("sin", (_, args) => new ScriptValue(MathF.Sin(number(args, 0)))),
             new("asin", (_, args) => new ScriptValue(MathF.Asin(number(args, 0)))),
@@ -32,7 +32,7 @@ sealed class TestWorld : IScriptWorld
 
     public FunctionAccessorManager functions { get; }
     public string contentListName => "list";
-    public bool keyWentDown(int key) => key == keyDown;
+    public bool keyWentDown(string key) => key == keyDown;
     public string readScriptText(string name) => texts.GetValueOrDefault(name, "");
     public ScriptHandle? findObject(string name) => name == "Door" ? door : null;
 

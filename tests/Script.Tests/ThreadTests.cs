@@ -42,11 +42,11 @@ public class ThreadTests
     [Fact]
     public void AKeyEndsAWaitOnlyInTheFrameInWhichItGoesDown()
     {
-        start("waitForKeyDownEvent(5); printf(1);");
+        start("waitForKeyDownEvent(\"E\"); printf(1);");
         Assert.Equal("", framesThatPrint(2));
-        world.keyDown = 4;
+        world.keyDown = "Q";
         Assert.Equal("", framesThatPrint(1));
-        world.keyDown = 5;
+        world.keyDown = "E";
         Assert.Equal("1", framesThatPrint(1));
     }
 

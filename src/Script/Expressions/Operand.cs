@@ -104,8 +104,8 @@ readonly struct Operand
     static bool denoteTheSame(Operand a, Operand b)
     {
         if (a.value?.type != ValueType.SVMObject) (a, b) = (b, a);
-        if (b.value?.type == ValueType.SVMObject) return ScriptHandle.same(a.value!.valueGo, b.value.valueGo);
-        return ScriptHandle.same(a.value!.valueGo, null) && (b.isNumber ? near(b.number, 0) : b.value!.type == ValueType.Null);
+        if (b.value?.type == ValueType.SVMObject) return ScriptHandle.same(a.value!.handle, b.value.handle);
+        return ScriptHandle.same(a.value!.handle, null) && (b.isNumber ? near(b.number, 0) : b.value!.type == ValueType.Null);
     }
 
     /// <summary>The text of this; digits are written into the buffer.</summary>

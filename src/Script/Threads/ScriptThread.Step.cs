@@ -56,10 +56,10 @@ public sealed partial class ScriptThread
     bool isHeldUp(float dt)
     {
         if (isBlockedByCurrentDownload()) return true;
-        if (waitingForKeyDown != 0)
+        if (waitingForKeyDown != null)
         {
             if (!ScriptWorld.current.keyWentDown(waitingForKeyDown)) return true;
-            waitingForKeyDown = 0;
+            waitingForKeyDown = null;
         }
         if (waitingFor == EventForThreadToWait.WaitForGameReady)
         {
@@ -104,7 +104,7 @@ public sealed partial class ScriptThread
                 ScriptWorld.log?.Invoke(ScriptLogLevel.Error, $"Interrupting thread because of high loop count. Check {getFullThreadDesc()}!");
                 break;
             }
-            if (curDelaySeconds > 0 || curDelayFrames > 0 || waitingForKeyDown != 0 || waitingFor != EventForThreadToWait.None) break;
+            if (curDelaySeconds > 0 || curDelayFrames > 0 || waitingForKeyDown != null || waitingFor != EventForThreadToWait.None) break;
 
             var block = blocks[call.curBlock];
             work += block.work;

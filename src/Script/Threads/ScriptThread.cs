@@ -16,8 +16,8 @@ public sealed partial class ScriptThread : ASTInput
 
     public int curDelayFrames;
     public float curDelaySeconds;
-    /// <summary>Number of the key that must go down before the thread runs on.</summary>
-    public int waitingForKeyDown;
+    /// <summary>Name of the key that must go down before the thread runs on.</summary>
+    public string? waitingForKeyDown;
     public EventForThreadToWait waitingFor;
     /// <summary>The object that must send that event, if it has to come from one.</summary>
     public ScriptHandle? waitingForSource;
@@ -98,7 +98,7 @@ public sealed partial class ScriptThread : ASTInput
     public void forceStop()
     {
         stack.Clear();
-        (waitingFor, waitingForKeyDown, waitingForSource, currentDownload) = (EventForThreadToWait.None, 0, null, null);
+        (waitingFor, waitingForKeyDown, waitingForSource, currentDownload) = (EventForThreadToWait.None, null, null, null);
     }
 
     /// <summary>Ends the wait for this event when it comes from the awaited object.</summary>

@@ -41,7 +41,8 @@ public sealed class ScriptValue
     public ScriptValue(ScriptBinaryStream? stream) => (type, content) = (ValueType.BinaryStream, stream);
     public ScriptValue(ScriptHandle? handle) => (type, content) = (ValueType.SVMObject, handle);
 
-    public ScriptHandle? valueGo => content as ScriptHandle;
+    /// <summary>What an SVMObject value points at.</summary>
+    public ScriptHandle? handle => content as ScriptHandle;
     public ScriptThread? scriptThread => content as ScriptThread;
     public ScriptBinaryStream? binaryStream => content as ScriptBinaryStream;
 
@@ -76,7 +77,7 @@ public sealed class ScriptValue
     {
         ValueType.Float => NumberText.of(valueFloat),
         ValueType.String => valueString,
-        ValueType.SVMObject => $"[Object={valueGo?.getStringShortName() ?? "GenericSVMObject"}]",
+        ValueType.SVMObject => $"[Object={handle?.getStringShortName() ?? "GenericSVMObject"}]",
         ValueType.Vector3 => string.Create(CultureInfo.InvariantCulture, $"({vec3.X:0.0}, {vec3.Y:0.0}, {vec3.Z:0.0})"),
         _ => "",
     };
@@ -89,7 +90,7 @@ public sealed class ScriptValue
     {
         ValueType.Float => Operand.isFalse(valueFloat),
         ValueType.String or ValueType.Variable => textLength == 0,
-        ValueType.SVMObject => valueGo == null,
+        ValueType.SVMObject => handle == null,
         _ => true,
     };
 
@@ -104,7 +105,7 @@ public sealed class ScriptValue
     public Vector3 getVec3() => vec3;
 
     /// <summary>A vector, or the place of an object in the world, or zero.</summary>
-    public Vector3 getVec3OrPosition() => valueGo != null && valueGo.tryGetPosition(out var position) ? position : vec3;
+    public Vector3 getVec3OrPosition() => handle != null && handle.tryGetPosition(out var position) ? position : vec3;
 
     /// <summary>True when there is no value to read a place from.</summary>
     public static bool resolveVec3(ScriptValue? value, out Vector3 position)
@@ -129,12 +130,12 @@ public sealed class ScriptValue
     public int getStreamSize() => binaryStream?.getSize() ?? 0;
     public int getStreamPosition() => binaryStream?.getPosition() ?? 0;
 
-    public bool isArray() => valueGo?.array != null;
-    public int getArraySize() => valueGo?.array?.Count ?? 0;
+    public bool isArray() => handle?.array != null;
+    public int getArraySize() => handle?.array?.Count ?? 0;
 
     public ScriptValue? getArrayElement(int i)
     {
-        var array = valueGo?.array;
+        var array = handle?.array;
         return array != null && (uint)i < (uint)array.Count ? array[i] : null;
     }
 

@@ -112,7 +112,7 @@ public sealed class ASTVariableList
             case ValueType.Vector3:
                 return readVectorMember(owner.value.vec3, member);
             case ValueType.SVMObject:
-                return Operand.of(owner.value.valueGo?.getPropertyValue(member));
+                return Operand.of(owner.value.handle?.getPropertyValue(member));
             default:
                 if (!owner.isMissing)
                     error($"Owner is not an object, it's {owner.value?.type ?? ValueType.Float}, can't get {member}! See {ScriptThread.getCurrentThreadInfoIfPossible()}.");
@@ -147,7 +147,7 @@ public sealed class ASTVariableList
     internal static void writeMember(ASTVariableValue owner, VariableName name, Operand value)
     {
         if (owner.content.value is not { } target) return;
-        if (target.type == ValueType.SVMObject) target.valueGo?.setPropertyValue(name.rest!, value.toValue());
+        if (target.type == ValueType.SVMObject) target.handle?.setPropertyValue(name.rest!, value.toValue());
         else if (target.type == ValueType.Vector3)
             switch (name.rest)
             {

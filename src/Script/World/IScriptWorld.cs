@@ -17,6 +17,6 @@ public interface IScriptWorld
 
     bool isGameReady => true;
 
-    /// <summary>Whether the key with this number went down in the current frame.</summary>
-    bool keyWentDown(int key) => false;
+    /// <summary>Whether the key of this name went down in the current frame.</summary>
+    bool keyWentDown(string key) => false;
 }

@@ -15,6 +15,7 @@ public static class Resources
         [typeof(Sprite)] = TextureFile.ReadSprite,
         [typeof(Font)] = static _ => Font.Default,
         [typeof(Shader)] = Shader.Find,
+        [typeof(TextAsset)] = TextAsset.Read,
     };
 
     static readonly Dictionary<(Type, string), EngineObject> loaded = [];

@@ -41,6 +41,18 @@ public static class World
         return first;
     }
 
+    /// <summary>The first object of this name in a scene, switched off or not.</summary>
+    public static SceneObject Find(Scene scene, string name)
+    {
+        SceneObject first = null;
+        foreach (var o in ObjectIndex.Named(name))
+            if (o.Scene == scene && (first is null || SceneObject.CompareOrder(o, first) < 0)) first = o;
+        return first;
+    }
+
+    /// <summary>All loaded objects of this name, in no order; the list is the index's own.</summary>
+    public static IReadOnlyList<SceneObject> Named(string name) => ObjectIndex.Named(name);
+
     /// <summary>All objects of this name, inactive ones and templates included: those in scenes first.</summary>
     public static List<SceneObject> AllNamed(string name)
     {

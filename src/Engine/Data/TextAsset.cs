@@ -1,0 +1,17 @@
+namespace Pellan.Engine;
+
+/// <summary>A text of the build, such as a level's script: the file content/scripts/NAME.txt.</summary>
+public sealed class TextAsset(string name, string text) : EngineObject
+{
+    public override string Name { get; set; } = name;
+    public string Text { get; } = text;
+
+    /// <summary>Null, without a word, when there is none of that name.</summary>
+    public static TextAsset Find(string name) => (TextAsset)Resources.Find(typeof(TextAsset), name);
+
+    internal static TextAsset Read(string name)
+    {
+        string path = SafePath.Below(Content.PathOf("scripts"), name + ".txt");
+        return File.Exists(path) ? new TextAsset(name, File.ReadAllText(path)) : null;
+    }
+}

@@ -1,0 +1,45 @@
+using System.Runtime.CompilerServices;
+namespace Pellan.Game;
+
+/// <summary>Shows the script language the game: its objects, functions, texts and keys.</summary>
+sealed class GameScriptWorld : IScriptWorld
+{
+    const int MostMessages = 1000;      // in a frame: a script that fails in a loop could hold up the game with its log
+
+    static int messages, frameOfMessages;
+
+    /// <summary>Scripts can be reached from many sides, so they know the game from the moment it is loaded.</summary>
+    [ModuleInitializer]
+    internal static void Connect()
+    {
+        ScriptWorld.current = new GameScriptWorld();
+        ScriptWorld.log = Write;
+    }
+
+    public FunctionAccessorManager functions => FunctionAccessors.api;
+    public string contentListName => "pellanOrvo_2022";
+    public bool keyWentDown(string key) => Input.Down(key);
+
+    public string readScriptText(string name)
+    {
+        var text = name.Contains(".class") ? null : TextAsset.Find(name);
+        return text ? text.Text : "";
+    }
+
+    public ScriptHandle findObject(string name)
+    {
+        var found = ScriptManager.Singleton.findFirstObject(name);
+        if (!found) found = ScriptManager.getSVMObject(World.Find(name));
+        if (!found) found = ScriptManager.getSVMObject(World.Find(Scenes.Active, name));
+        return found ? found.handle : null;
+    }
+
+    static void Write(ScriptLogLevel level, string text)
+    {
+        if (frameOfMessages != Time.FrameCount) (frameOfMessages, messages) = (Time.FrameCount, 0);
+        if (++messages > MostMessages) return;
+        if (messages == MostMessages) text += " (Scripts have more to say in this frame; it is left out.)";
+        if (level == ScriptLogLevel.Console) Console.WriteLine(text);
+        else Log.Write((LogLevel)level, text);
+    }
+}

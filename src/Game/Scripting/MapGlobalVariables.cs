@@ -1,0 +1,32 @@
+namespace Pellan.Game;
+
+/// <summary>Script variables that last until the scene changes. Two of them are switches that the game reads.</summary>
+public sealed class MapGlobalVariables : GlobalVariables
+{
+    /// <summary>Keeps the store as long as its scene.</summary>
+    sealed class Holder : Component
+    {
+        public readonly MapGlobalVariables store = new();
+    }
+
+    static Holder prv_singleton;
+
+    public bool bDisableFriendlyFire_WithinSelfTeam { get; private set; }
+    public bool bDisableFriendlyFire_ForFriendlyTeam { get; private set; }
+
+    public static MapGlobalVariables Singleton
+    {
+        get
+        {
+            if (!prv_singleton) prv_singleton = new SceneObject("SVMGlobalMapVariables_RemovedOnSceneChange").Add<Holder>();
+            return prv_singleton.store;
+        }
+    }
+
+    public override void setVariable(string name, ScriptValue value)
+    {
+        base.setVariable(name, value);
+        if (name.Equals(nameof(bDisableFriendlyFire_WithinSelfTeam), StringComparison.OrdinalIgnoreCase)) bDisableFriendlyFire_WithinSelfTeam = value?.isTrue() ?? false;
+        if (name.Equals(nameof(bDisableFriendlyFire_ForFriendlyTeam), StringComparison.OrdinalIgnoreCase)) bDisableFriendlyFire_ForFriendlyTeam = value?.isTrue() ?? false;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Pellan.Game;
+
+/// <summary>The script component of a scene object: its script properties, its callbacks and its intervals.</summary>
+public sealed class SVMObject : Component
+{
+    ASTVariableList vars;
+    SVMIntervalList intervals;
+    SVMCallbackList onClickCalls;
+
+    /// <summary>What scripts hold of this object.</summary>
+    internal readonly SVMObjectAccessor handle = new();
+    /// <summary>Place in the order of registration; 0 before that.</summary>
+    internal int registration;
+
+    public SVMObject() => handle.go = this;
+
+    public override void OnFirstFrame() => ScriptManager.Singleton.register(this);
+
+    public ScriptValue getPropertyValue(string name, ScriptThread thread = null) => vars?.getVariableInternal(name, thread);
+    public string getPropertyString(string name) => ScriptValue.getStringSafe(getPropertyValue(name), "");
+    public int getPropertyInt(string name, int otherwise) => ScriptValue.getIntSafe(getPropertyValue(name), otherwise);
+    public float getPropertyFloat(string name, float otherwise) => ScriptValue.getFloatSafe(getPropertyValue(name), otherwise);
+
+    public void setPropertyValue(string name, ScriptValue value) => (vars ??= new()).setVariableInternal(name, value);
+    public void setPropertyValue(string name, string text) => setPropertyValue(name, new ScriptValue(text));
+    public void setPropertyValue(string name, float number) => setPropertyValue(name, new ScriptValue(number));
+
+    /// <summary>Adds to a number, or appends the digits to a text.</summary>
+    public void addPropertyValueInteger(string name, int n)
+    {
+        var value = getPropertyValue(name) ?? new ScriptValue(0f);
+        value.addToValue(n);
+        setPropertyValue(name, value);
+    }
+
+    public bool isVariableTrue(string name) => vars?.isVariableTrue(name) ?? false;
+    public bool isVariableFalse(string name) => vars?.isVariableFalse(name) ?? false;
+    public bool isVariableSet(string name) => vars?.isVariableSet(name) ?? false;
+    public bool isVariableIntegerValue(string name, int n) => vars?.isVariableIntegerValue(name, n) ?? false;
+
+    public void setPosition(float x, float y, float z) => Object.Position = new(x, y, z);
+
+    public void setOnClick(string name) => (onClickCalls ??= new()).setSingle(name);
+    public void buttonClickHandler() => onClickCalls?.executeAll(Object, null, null);
+
+    public void setOnCollisionEnter(string name) => relay<SVMObject_OnCollisionEnter>().setOnCollisionEnter(name);
+    public void setOnCollisionExit(string name) => relay<SVMObject_OnCollisionExit>().setOnCollisionExit(name);
+    public void setOnTriggerEnter(string name) => relay<SVMObject_OnTriggerEnter>().setOnTriggerEnter(name);
+    public void setOnTriggerExit(string name) => relay<SVMObject_OnTriggerExit>().setOnTriggerExit(name);
+
+    public void setInterval(string fqfn, float delay)
+    {
+        (intervals ??= new()).setInterval(fqfn, delay);
+        ScriptManager.Singleton.withIntervals(this);
+    }
+
+    public void runIntervals(float dt) => intervals?.runIntervals(Object, dt);
+
+    T relay<T>() where T : Component, new()
+    {
+        var known = Object.Get<T>();
+        return known ? known : Object.Add<T>();
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+namespace Pellan.Game;
+
+/// <summary>
+/// What scripts hold of the game: a scene object through its script component, one component or resource, a contact, or an array.
+/// One field is set. Whatever was destroyed counts as an empty field.
+/// </summary>
+public sealed class SVMObjectAccessor : ScriptHandle
+{
+    public SVMObject go;
+    public Material mat;
+    public MeshRenderer mr;
+    public Body rb;
+    public Camera cam;
+    public Sprite spr;
+    public Texture tex;
+    public ContactRecord col;
+    public Collider collider;
+    public Shader shader;
+
+    /// <summary>The scene object behind the first field that has one.</summary>
+    public SceneObject getSceneObject()
+    {
+        if (go) return go.Object;
+        if (mr) return mr.Object;
+        if (rb) return rb.Object;
+        if (cam) return cam.Object;
+        if (collider) return collider.Object;
+        return null;
+    }
+
+    public T getComponent<T>() where T : class => go ? go.Get<T>() : null;
+
+    public SceneObject getArraySceneObject(int i)
+    {
+        var element = array != null && (uint)i < (uint)array.Count ? array[i] : null;
+        return element?.getSceneObject();
+    }
+
+    /// <summary>Whatever the field holds, gone or not.</summary>
+    object thing => (object)go ?? (object)mat ?? (object)mr ?? (object)rb ?? (object)cam ?? (object)spr ?? (object)tex ?? (object)col ?? (object)collider ?? (object)shader ?? array;
+
+    public override bool isEmpty => !Exists(thing);
+    public override bool denotesSameAs(ScriptHandle other) => ReferenceEquals(thing, ((SVMObjectAccessor)other).thing);
+
+    public override string getStringShortName()
+    {
+        var o = getSceneObject();
+        return o ? o.Name : "GenericSVMObject";
+    }
+
+    public override bool tryGetPosition(out Vector3 position)
+    {
+        var o = getSceneObject();
+        position = o ? o.Position : Vector3.Zero;
+        return o;
+    }
+
+    public override ScriptValue getPropertyValue(string name)
+    {
+        var value = CommonAccessors.api.getPropertyValue(this, name, out bool found);
+        if (found) return value;
+        if (go) return go.getPropertyValue(name);
+        if (!isEmpty) return null;
+        Log.Error($"getPropertyValue: not supported case {name}!");
+        return new ScriptValue(0f);
+    }
+
+    public override ScriptValue setPropertyValue(string name, ScriptValue value)
+    {
+        var result = CommonAccessors.api.setPropertyValue(this, name, value, out bool found);
+        if (found) return result;
+        if (go) go.setPropertyValue(name, value);
+        else if (isEmpty) Log.Error($"setPropertyValue Not supported case for {name}!");
+        return null;
+    }
+}

@@ -1,0 +1,250 @@
+namespace Pellan.Game;
+
+/// <summary>
+/// The host of a scene's scripts: parsed files, running threads, script objects. It comes into being when something first
+/// needs it and goes with its scene, and all threads and static variables with it.
+/// </summary>
+public sealed class ScriptManager : Component
+{
+    static ScriptManager prvSng;
+
+    readonly List<ScriptFile> cachedFiles = [];
+    readonly HashSet<string> filesBeingParsed = [];
+    readonly ScriptScheduler scheduler = new();
+    readonly List<SVMObject> objectsWithIntervals = [];
+    int registrations;
+    float delay_every_second, delay_every_ten_second;
+
+    public static ScriptManager Singleton
+    {
+        get
+        {
+            if (!prvSng) prvSng = new SceneObject("ScriptManager").Add<ScriptManager>();
+            return prvSng;
+        }
+    }
+
+    /// <summary>The thread that is being stepped, if one is.</summary>
+    public static ScriptThread currentThread => ScriptThread.currentThread;
+    public IReadOnlyList<ScriptThread> threads => scheduler.Threads;
+
+    public override void OnFrame()
+    {
+        scheduler.update(Time.Delta);
+        for (int i = objectsWithIntervals.Count - 1; i >= 0; i--)
+            if (objectsWithIntervals[i]) objectsWithIntervals[i].runIntervals(Time.Delta);
+            else objectsWithIntervals.RemoveAt(i);
+        PostEvery(1, ref delay_every_second, "onEverySecond");
+        PostEvery(10, ref delay_every_ten_second, "onEveryTenSeconds");
+    }
+
+    static void PostEvery(float seconds, ref float waited, string eventName)
+    {
+        waited += Time.Delta;
+        if (waited <= seconds) return;
+        waited = 0;
+        GenericEvents.postGenericEventSafe(eventName, null, 0, false);
+    }
+
+    // Files.
+
+    /// <summary>The parsed script of this name. One that cannot be parsed is tried again the next time.</summary>
+    public ScriptFile registerFile(string fileName)
+    {
+        fileName = fileName.Replace("$XMLNAME$", ScriptWorld.current.contentListName);
+        return cachedFiles.Find(x => x.fileName == fileName) ?? Parse(fileName, parser => parser.parseFile(fileName));
+    }
+
+    public ScriptFile registerFile(TextAsset textAsset)
+    {
+        if (cachedFiles.Find(x => ReferenceEquals(x.textAsset, textAsset)) is { } known) return known;
+        var file = createFile(textAsset.Text, textAsset.Name);
+        if (file != null) file.textAsset = textAsset;
+        return file;
+    }
+
+    /// <summary>Parses a text under a name, whether or not there is a file of that name already.</summary>
+    public ScriptFile createFile(string text, string fakeFileName) => Parse(fakeFileName, parser => parser.parseText(text, fakeFileName));
+
+    /// <summary>A static variable can set off an event that a function of the same file answers. There is no such file yet.</summary>
+    ScriptFile Parse(string fileName, Func<ScriptParser, ScriptFile> parse)
+    {
+        if (!filesBeingParsed.Add(fileName))
+        {
+            Log.Error($"ScriptManager: {fileName} is still being parsed");
+            return null;
+        }
+        var file = parse(new ScriptParser());
+        filesBeingParsed.Remove(fileName);
+        if (file != null) cachedFiles.Add(file);
+        return file;
+    }
+
+    // Threads. Each operation gives the new thread, or null when there is none.
+
+    /// <summary>Starts a function by the name FILE::FUNCTION, or the first function of a file.</summary>
+    public ScriptThread runScriptFileOn(SceneObject self, string fullFunctionPath, string[] arguments, bool bSilentError)
+    {
+        if (string.IsNullOrEmpty(fullFunctionPath)) return null;
+        int end = fullFunctionPath.IndexOf("::", StringComparison.Ordinal);
+        return end < 0
+            ? runScriptFileOn(self, fullFunctionPath, "", arguments, bSilentError)
+            : runScriptFileOn(self, fullFunctionPath[..end], fullFunctionPath[(end + 2)..], arguments, bSilentError);
+    }
+
+    public ScriptThread runScriptFileOn(SceneObject self, string fileName, string fileFunction, string[] arguments, bool bSilentError)
+    {
+        var file = registerFile(fileName);
+        if (file == null) Log.Warning($"Failed to parse file {fileName}");
+        else if (file.funcs.Count == 0) Log.Warning($"No functions at all in file {fileName}");
+        else if (FindFunction(file, fileFunction, bSilentError) is { } function) return createThread(self, function, arguments);
+        return null;
+    }
+
+    public ScriptThread runScriptFileOn(SceneObject self, string fullFunctionPath, ScriptValue[] args, int argsOffset)
+    {
+        var thread = Run(self, fullFunctionPath);
+        thread?.setArguments(args, argsOffset);
+        return thread;
+    }
+
+    public ScriptThread runScriptFileOn(SceneObject self, string fullFunctionPath, ScriptValue arg, ScriptValue arg2)
+    {
+        var thread = Run(self, fullFunctionPath);
+        int declared = thread?.getTopCall().function.args?.Count ?? 0;
+        if (declared > 0) thread.setArgument(0, arg);
+        if (declared > 1) thread.setArgument(1, arg2);
+        return thread;
+    }
+
+    public ScriptThread runScriptFileOn(SceneObject self, ScriptFile sf, ScriptFunction f, string[] arguments)
+    {
+        if (sf == null) Log.Warning("You've given null file ");
+        else if (f == null) Log.Warning("You've given null ScriptFunction ");
+        else return createThread(self, f, arguments);
+        return null;
+    }
+
+    public ScriptThread runScriptFileOn(SceneObject self, ScriptFile sf, string fileFunction)
+    {
+        if (sf == null) Log.Warning("You've given null file ");
+        else if (sf.funcs.Count == 0) Log.Warning($"Script file has no functions, check {sf.fileName}");
+        else if (FindFunction(sf, fileFunction, false) is { } function) return createThread(self, function, null);
+        return null;
+    }
+
+    public ScriptThread runScriptFileOn(SceneObject self, TextAsset ta, string fileFunction)
+    {
+        if (registerFile(ta) is { } file) return runScriptFileOn(self, file, fileFunction);
+        Log.Warning($"Failed to parse text asset {ta.Name}");
+        return null;
+    }
+
+    public ScriptThread createThread(SceneObject self, ScriptFunction func, string[] arguments)
+    {
+        var thread = createThread(ScriptValue.from(getSVMObject(self)), func);
+        for (int i = 0; thread != null && i < arguments?.Length; i++) thread.setArgument(i, arguments[i]);
+        return thread;
+    }
+
+    /// <summary>Starts a function with any value as its self.</summary>
+    public ScriptThread createThread(ScriptValue self, ScriptFunction func)
+    {
+        var thread = new ScriptThread();
+        thread.addFunctionCall(func, null);
+        thread.setSelf(self);
+        return scheduler.add(thread) ? thread : null;
+    }
+
+    public void callFunctionOnAllCachedFiles(string name)
+    {
+        for (int i = 0; i < cachedFiles.Count; i++)
+            if (cachedFiles[i].findFunction(name) is { } function) createThread((SceneObject)null, function, null);
+    }
+
+    public static void callFunctionOnAllCachedFiles_Safe(string name) => Singleton.callFunctionOnAllCachedFiles(name);
+
+    ScriptThread Run(SceneObject self, string fullFunctionPath)
+    {
+        if (string.IsNullOrEmpty(fullFunctionPath)) return null;
+        var thread = runScriptFileOn(self, fullFunctionPath, null, false);
+        if (thread == null) Log.Warning($"runScriptFileOn: failed to run {fullFunctionPath}");
+        return thread;
+    }
+
+    static ScriptFunction FindFunction(ScriptFile file, string name, bool bSilentError)
+    {
+        if (string.IsNullOrEmpty(name)) return file.funcs[0];
+        var function = file.findFunction(name);
+        if (function == null && !bSilentError) Log.Warning($"No function '{name}' in file {file.fileName}");
+        return function;
+    }
+
+    // Script objects.
+
+    /// <summary>The object's script component, added when it has none.</summary>
+    public static SVMObject getSVMObject(SceneObject self)
+    {
+        if (!self) return null;
+        var known = self.Get<SVMObject>();
+        return known ? known : self.Add<SVMObject>();
+    }
+
+    public static SVMObject getSVMObject(Component part) => part ? getSVMObject(part.Object) : null;
+
+    /// <summary>The first registered script object whose scene object has this name.</summary>
+    public SVMObject findFirstObject(string name)
+    {
+        SVMObject first = null;
+        var named = World.Named(name);
+        for (int i = 0; i < named.Count; i++)
+        {
+            var found = named[i].Get<SVMObject>();
+            if (found && found.registration > 0 && (!first || found.registration < first.registration)) first = found;
+        }
+        return first;
+    }
+
+    internal void register(SVMObject o) => o.registration = ++registrations;
+    internal void withIntervals(SVMObject o) { if (!objectsWithIntervals.Contains(o)) objectsWithIntervals.Add(o); }
+
+    // Events that threads wait for.
+
+    public void broadcastScriptEvent(EventForThreadToWait kind, SVMObject source) => scheduler.broadcastScriptEvent(kind, source ? source.handle : null);
+
+    /// <summary>Something has happened to an object. Nobody can wait for one that has no script component.</summary>
+    public static void broadcastScriptEvent_ifThisSceneObjectIsScriptObject(EventForThreadToWait eve, SceneObject someSceneObject)
+    {
+        var source = someSceneObject ? someSceneObject.Get<SVMObject>() : null;
+        if (source) Singleton.broadcastScriptEvent(eve, source);
+    }
+
+    // Names and lists.
+
+    public static string getFileName(string path) => path?.Split(':')[0];
+    public static string getFileFunction(string path) => path?[(path.LastIndexOf(':') + 1)..];
+    public static string getCurrentThreadInfoIfPossible() => ScriptThread.getCurrentThreadInfoIfPossible();
+
+    [Operation] public void fPrintFiles()
+    {
+        for (int i = 0; i < cachedFiles.Count; i++) Log.Info($"File {i} is {cachedFiles[i].fileName}");
+    }
+
+    [Operation] public void fPrintStatics() => cachedFiles.ForEach(x => x.printStaticVariablesList());
+
+    [Operation] public void fPrintThreads()
+    {
+        for (int i = 0; i < threads.Count; i++)
+        {
+            Log.Info($"Thread {i} is {threads[i].getFullThreadDesc()}");
+            Log.Info(threads[i].getStaticVarsString());
+        }
+    }
+
+    public static void printLoadedScriptFilesSafe()
+    {
+        var files = Singleton.cachedFiles;
+        Log.Info($"There are{files.Count} script files.");
+        for (int i = 0; i < files.Count; i++) Log.Info($"Script file {i}/{files.Count} is {files[i].fileName}");
+    }
+}

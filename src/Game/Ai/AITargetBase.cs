@@ -132,6 +132,6 @@ public abstract partial class AITargetBase : Component
     public void setOnDamageTaken(string function)
     {
         if (svm_onDamageTaken == null) svm_onDamageTaken = new SVMCallbackList();
-        svm_onDamageTaken.setSingleCallback(function);
+        svm_onDamageTaken.setSingle(function);
     }
 }

@@ -17,7 +17,8 @@ sealed class GameScriptWorld : IScriptWorld
     }
 
     public FunctionAccessorManager functions => FunctionAccessors.api;
-    public string contentListName => "pellanOrvo_2022";
+    public string contentListName => CurrentProjectName.xmlName;
+    public bool isGameReady => MapDef.bGameReady;
     public bool keyWentDown(string key) => Input.Down(key);
 
     public string readScriptText(string name)

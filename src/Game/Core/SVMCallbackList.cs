@@ -1,6 +1,0 @@
-namespace Pellan.Game;
-
-public class SVMCallbackList
-{
-    public void setSingleCallback(string function) { }
-}

@@ -12,6 +12,7 @@ public sealed class TextAsset(string name, string text) : EngineObject
     internal static TextAsset Read(string name)
     {
         string path = SafePath.Below(Content.PathOf("scripts"), name + ".txt");
+        if (path == null) Log.Warning($"\"{name}\" is no name of a text");
         return File.Exists(path) ? new TextAsset(name, File.ReadAllText(path)) : null;
     }
 }

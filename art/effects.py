@@ -1,151 +1,306 @@
 #!/usr/bin/python3
-"""Pictures for particles and bullet holes.
+"""Pictures for particles and for the marks that hits leave.
 
 Usage: effects.py FOLDER [NAME...]
-Each file holds four variants, two by two.  A variant is a function of a seed that returns colours and opacity for all
-points of a square; X and Y run from -1 to 1 and leave a rim free, so that nothing bleeds into the neighbours.
+Each file holds four variants, two by two.  A variant is a function of random numbers that returns colours and opacity,
+0 to 1, for all points: `X` to the right and `Y` upwards, both from -1 to 1, `R` and `ANGLE` the same in circles.  It leaves
+a rim free, so that nothing bleeds into its neighbours.  Smoke and dust are pale, to be tinted.
 """
 import sys
 import time
+from functools import partial
 from pathlib import Path
 
 import numpy as np
 
 from kit.png import write_png
 from kit.report import report
+from textures import U, V, clouds, step
 
-SIZE = 128              # pixels of a variant
-OVERSAMPLING = 2
-Y, X = np.mgrid[0:SIZE * OVERSAMPLING, 0:SIZE * OVERSAMPLING] / (SIZE * OVERSAMPLING) * 2.2 - 1.1
-ANGLE, DISTANCE = np.arctan2(Y, X), np.hypot(X, Y)
+SIDE = 128              # pixels of a variant
+X, Y = U * 2 - 1, 1 - V * 2
+R, ANGLE = np.hypot(X, Y), np.arctan2(Y, X)
 
 
+# ---------------------------------------------------------------- tools
 def colour(digits):
     return np.array(list(bytes.fromhex(digits))) / 255
 
 
-def step(start, end, value):
-    """0 at start, 1 at end, with soft ends; start may be the larger one."""
-    t = np.clip((value - start) / (end - start), 0, 1)
-    return t * t * (3 - 2 * t)
+def ramp(value, *stops):
+    """Colours for values; stops are (value, hexadecimal digits), with rising values."""
+    places, colours = zip(*stops)
+    return np.stack([np.interp(value, places, channel) for channel in np.array([colour(each) for each in colours]).T], -1)
 
 
 def picture(colours, opacity):
-    return np.dstack((np.broadcast_to(colours, X.shape + (3,)), opacity))
+    return np.dstack((np.broadcast_to(colours, X.shape + (3,)), np.clip(opacity, 0, 1)))
 
 
-def blend(first, second, share):
-    return first + (second - first) * share[..., None]
+def wobble(rng, waves, first=2):
+    """An uneven number for each direction, from about -1 to 1."""
+    return sum(rng.uniform(.5, 1) * np.sin(k * ANGLE + rng.uniform(0, 7)) for k in range(first, first + waves)) / waves ** .5
 
 
-def balls(seed, count, reach, size, smallest=.75):
-    """A heap of balls: how deep a point lies in them, and the light on them from above."""
-    numbers = np.random.default_rng(seed)
-    depth, light = np.zeros(X.shape), np.zeros(X.shape)
+def blot(rng, radius, unevenness, soft=.03, waves=7, x=0, y=0):
+    """A spot with a wavy edge."""
+    edge = radius * (1 + unevenness * wobble(rng, waves))
+    return step(edge + soft, edge - soft, np.hypot(X - x, Y - y))
+
+
+def segment(x1, y1, x2, y2, width, end_width=0):
+    """A line that gets thinner."""
+    across, up = x2 - x1, y2 - y1
+    share = np.clip(((X - x1) * across + (Y - y1) * up) / (across ** 2 + up ** 2), 0, 1)
+    distance = np.hypot(X - x1 - share * across, Y - y1 - share * up)
+    return step(1, .6, distance / np.maximum(1e-3, width + (end_width - width) * share))
+
+
+def balls(rng, count, spread, size):
+    """A heap of balls seen from the front: their height, and how bright the light from the upper left makes them."""
+    height = np.zeros(X.shape)
     for i in range(count):
-        angle, far = numbers.uniform(0, 6.3), reach * numbers.uniform(.3, 1) * (i > 0)
-        x, y, radius = np.cos(angle) * far, np.sin(angle) * far, size * numbers.uniform(smallest, 1.1) * (1 if i else 1.3)
-        height = np.clip(1 - ((X - x) ** 2 + (Y - y) ** 2) / radius ** 2, 0, 1) ** .5
-        light = np.where(height > depth, .5 - (Y - y) / radius * .5, light)
-        depth = np.maximum(depth, height)
-    return depth, light
+        angle, away = i * 2.4 + rng.uniform(-.3, .3), spread * ((i + .5) / count) ** .5
+        x, y = away * np.cos(angle), away * np.sin(angle)
+        radius = size * (1 - .45 * away / max(spread, .01)) * rng.uniform(.85, 1.15)
+        bump = np.maximum(0, radius ** 2 - (X - x) ** 2 - (Y - y) ** 2) ** .7
+        height += (bump * (1.3 - .5 * away / max(spread, .01))) ** 5
+    height = height ** .2 * 1.6             # the balls melt into one another
+    down, right = np.gradient(height, 2 / len(X))
+    return height, np.clip(.52 + .26 * right + .34 * down + .10 * (height - .4), 0, 1)
 
 
-def star(seed, points, inner, outer):
-    """The distance to a jagged outline, 1 on it, smaller inside."""
-    numbers = np.random.default_rng(seed)
-    corners = np.linspace(0, 2 * np.pi, points * 2 + 1)
-    radii = np.where(np.arange(points * 2) % 2, inner, outer) * numbers.uniform(.72, 1, points * 2)
-    # Between two corners the inverse of the radius is nearly even on a straight line.
-    return DISTANCE * np.interp((ANGLE + numbers.uniform(0, 6)) % (2 * np.pi), corners, 1 / np.append(radii, radii[0]))
+def cloudy(rng, cells, octaves=3):
+    return clouds(cells, octaves, int(rng.integers(999)))
 
 
-# ---------------------------------------------------------------- particles
-def smoke(seed):
-    depth, light = balls(seed, 9, .52, .42)
-    return picture(blend(colour('B9B6B0'), colour('FFFFFF'), light), step(.05, .75, depth) * .9)
+# ---------------------------------------------------------------- smoke and fire
+def smoke(rng, dark='AFAFAD', light='FFFFFF', solid=.85):
+    height, bright = balls(rng, 11, .50, .48)
+    ragged = height + .16 * (cloudy(rng, 7) - .5)
+    return picture(ramp(bright, (.15, dark), (.85, light)), solid * step(.03, .34, ragged) * step(1, .72, R))
 
 
-def fire(seed):
-    depth, _ = balls(seed + 20, 7, .45, .46)
-    hot = step(.35, .9, depth)
-    return picture(blend(blend(colour('E2501E'), colour('FF9A2E'), hot), colour('FFF0B0'), hot ** 4), step(.1, .5, depth))
+def haze(rng):
+    """Smoke without any shape of its own."""
+    return picture(colour('FFFFFF'), step(.95, 0, R + .35 * (cloudy(rng, 5, 4) - .5)) * .75)
 
 
-def flash(seed):
-    edge = star(seed + 40, 6, .30, 1)
-    hot = step(.9, .2, edge)
-    return picture(blend(colour('FF9A35'), colour('FFFBE0'), hot), np.maximum(step(1, .65, edge), .5 * step(1, .1, DISTANCE)))
+def fire(rng):
+    """A tongue of flame; particles let it rise and fade."""
+    height, _ = balls(rng, 9, .34, .36)
+    lean = rng.choice((-1, 1)) * .08 * np.sin(Y * 4)
+    body = np.hypot((X - lean) / np.clip(.66 - .42 * (Y + .3), .08, 1), (Y + .14) / .82)
+    heat = 1 - body + .35 * (cloudy(rng, 6) - .5) + .25 * (height - .3)
+    return picture(ramp(heat, (0, 'C43A1E'), (.22, 'EE6A24'), (.45, 'FBB03B'), (.75, 'FFF0A8')),
+                   step(.02, .16, heat) * step(1, .92, R))
 
 
-def spark(seed):
-    return picture(colour('FFFFFF'), np.clip(1 - np.hypot(X, Y * .98), 0, 1) ** 1.5)
+def explosion(rng):
+    """Fire that turns into smoke at its edges."""
+    height, bright = balls(rng, 13, .54, .46)
+    heat = height * 1.15 + .25 * bright - .55 * R + .25 * (cloudy(rng, 6) - .5)
+    return picture(ramp(heat, (-.10, '3C332E'), (.12, '6E4A38'), (.26, 'C8502A'), (.42, 'F59432'), (.62, 'FFD873'),
+                        (.8, 'FFF6D0')),
+                   step(.03, .22, height + .12 * (cloudy(rng, 8) - .5)) * step(1, .8, R))
 
 
-# ---------------------------------------------------------------- bullet holes
-def hole(seed, dark, rim, chipped, size=.22):
-    """A dark hole in a patch where the surface has flaked off."""
-    patch, deep = star(seed, 5, .66, .92), star(seed + 7, 4, size * .9, size * 1.2)
-    lit = .5 + .5 * np.clip((X + Y) / np.maximum(DISTANCE, .05), -1, 1)            # the far wall of the dent is in the sun
-    dent = blend(colour(chipped) * .78, colour(rim), lit)
-    return picture(blend(dent, colour(dark), step(1.25, .95, deep)), step(1, .88, patch))
+def spikes(count, start):
+    """1 in the direction of each pointed ray, 0 half way between them."""
+    return np.abs((ANGLE + start) * count / np.pi % 2 - 1) ** 2.4
 
 
-def hole_stone(seed):
-    return hole(seed, '3A352E', 'DCD5C6', 'A39B8C')
+def burst(rng):
+    """The first instant of an explosion."""
+    rays = .46 + .26 * spikes(11, rng.uniform(0, 7)) + .22 * spikes(7, rng.uniform(0, 7)) + .05 * wobble(rng, 5)
+    heat = 1 - R / np.maximum(rays, .2)
+    return picture(ramp(heat, (0, 'FF8A2A'), (.3, 'FFC861'), (.6, 'FFF3C8'), (.8, 'FFFFFF')), step(0, .45, heat))
 
 
-def hole_wood(seed):
-    return hole(seed + 50, '2E1D12', 'D9B27C', '9A7145', .26)
+def flash(rng):
+    """At a muzzle, seen from behind the gun."""
+    rays = .24 + .62 * spikes(rng.integers(3, 7), rng.uniform(0, 7)) * (1 + .20 * wobble(rng, 3, 1))
+    heat = 1 - R / np.maximum(rays, .1)
+    return picture(ramp(heat, (0, 'F58A2C'), (.25, 'FFC04D'), (.55, 'FFF0B0'), (.8, 'FFFFFF')),
+                   np.maximum(step(0, .30, heat), .35 * step(.8, 0, R) ** 2))
 
 
-def hole_metal(seed):
-    """Bare metal pressed inwards, without flaking."""
-    lit = .5 + .5 * np.clip((X + Y) / np.maximum(DISTANCE, .05), -1, 1)
-    ring = blend(colour('565B60'), colour('D5DADD'), lit)
-    deep = star(seed + 90, 5, .28, .34)
-    return picture(blend(ring, colour('17181A'), step(1.1, .9, deep)), step(.56, .46, DISTANCE + .04 * np.sin(ANGLE * 5 + seed)))
+def plume(rng):
+    """The same from the side: the muzzle is at the left edge, the flame reaches to the right."""
+    width = .50 * np.clip(U - .03, 0, 1) ** .45 * np.clip(.96 - U, 0, 1) ** .9
+    width *= 1 + .35 * np.sin(U * rng.uniform(13, 21) + rng.uniform(0, 7)) * U
+    heat = 1 - np.abs(Y) / np.maximum(width, .001) * .9 - .25 * U
+    return picture(ramp(heat, (0, 'F0782A'), (.3, 'FFBE50'), (.6, 'FFF2B8'), (.85, 'FFFFFF')), step(0, .30, heat))
 
 
-def hole_glass(seed):
-    """A small hole and cracks around it."""
-    numbers = np.random.default_rng(seed + 130)
+# ---------------------------------------------------------------- small flying things
+def spark(_):
+    """White, to be tinted and drawn out by its flight."""
+    return picture(colour('FFFFFF'), np.clip(1 - R, 0, 1) ** 1.5)
+
+
+def polygon_cover(points):
+    """A convex shape, corners counter-clockwise."""
+    inside = np.full(X.shape, 9.)
+    for (x1, y1), (x2, y2) in zip(points, points[1:] + points[:1]):
+        length = np.hypot(x2 - x1, y2 - y1)
+        inside = np.minimum(inside, ((x2 - x1) * (Y - y1) - (y2 - y1) * (X - x1)) / length)
+    return np.clip(inside * SIDE / 2 + .5, 0, 1)
+
+
+def flake(shape, ridge, light, dark):
+    """A flat piece with a bent surface: light on one side of the ridge, dark on the other."""
+    (x1, y1), (x2, y2) = ridge
+    upper = (x2 - x1) * (Y - y1) - (y2 - y1) * (X - x1) > 0
+    return picture(np.where(upper[..., None], colour(light), colour(dark)), polygon_cover(shape))
+
+
+def jagged(rng, corners, width, height):
+    """A convex outline."""
+    angles = (np.arange(corners) + rng.uniform(-.25, .25, corners)) * 2 * np.pi / corners
+    return [(width * np.cos(angle), height * np.sin(angle)) for angle in angles]
+
+
+def splinter(rng):
+    return flake(jagged(rng, 5, .92, rng.uniform(.12, .22)), [(-.95, 0), (.94, rng.uniform(-.05, .05))], 'D3A067', '9A6A3E')
+
+
+def chip(rng):
+    return flake(jagged(rng, 6, .86, .80), [(-.82, rng.uniform(-.2, .3)), (.7, rng.uniform(-.4, .1))], 'C9C4B6', '928D81')
+
+
+def shard(rng):
+    """Glass: clear, with two bright edges."""
+    shape = jagged(rng, 3, .92, .92)
+    (ax, ay), (bx, by), (cx, cy) = shape
+    edge = np.maximum(segment(ax, ay, bx, by, .06, .04), segment(bx, by, cx, cy, .035, .02))
+    return picture(ramp(edge, (0, 'A9CBD6'), (1, 'FFFFFF')), polygon_cover(shape) * (.45 + .5 * edge))
+
+
+def splash(rng):
+    """Blood in the air."""
+    drops = blot(rng, .34, .22, .05)
+    for _ in range(26):
+        angle, away = rng.uniform(0, 7), rng.uniform(.30, .88)
+        x, y, size = away * np.cos(angle), away * np.sin(angle), rng.uniform(.02, .085) * (1.2 - away)
+        drops = np.maximum(drops, segment(x * .72, y * .72, x, y, size * .5, size * 1.3))
+    return picture(ramp(X * -.3 + Y * .6, (-.4, '7A1512'), (.3, 'A8231B')), drops * .95)
+
+
+def dot(_):
+    return picture(colour('FFFFFF'), step(.96, 0, R))
+
+
+def ring(rng):
+    """The air of an explosion."""
+    return picture(colour('FFFFFF'), step(.60, .88, R) * step(.97, .90, R) * (.8 + .2 * cloudy(rng, 6)))
+
+
+# ---------------------------------------------------------------- marks of hits
+def layers(*stack):
+    """Colours with their opacity, the lowest first."""
+    colours, opacity = np.zeros(X.shape + (3,)) + stack[0][0], np.zeros(X.shape)
+    for paint, cover in stack:
+        share = (cover / np.maximum(1e-6, cover + opacity * (1 - cover)))[..., None]
+        colours = colours + (paint - colours) * share
+        opacity = cover + opacity * (1 - cover)
+    return picture(colours, opacity)
+
+
+def hole_in_metal(rng):
+    """Paint flaked off, bright torn steel, a black hole."""
+    scratches = np.zeros(X.shape)
+    for _ in range(7):
+        angle = rng.uniform(0, 7)
+        x, y, end = np.cos(angle), np.sin(angle), rng.uniform(.42, .72)
+        scratches = np.maximum(scratches, segment(x * .2, y * .2, x * end, y * end, .05, .005))
+    return layers((colour('5B6064'), np.maximum(blot(rng, .46, .16, .03), scratches) * .9),
+                  (ramp(Y - X, (-.4, '8E959A'), (.4, 'E4E8E8')), blot(rng, .32, .14)),
+                  (colour('15171A'), blot(rng, .20, .12)))
+
+
+def hole_in_stone(rng):
+    """A pale crater with short cracks."""
     cracks = np.zeros(X.shape)
-    for angle in np.linspace(0, 2 * np.pi, 11)[:-1] + numbers.uniform(-.2, .2, 10):
-        along, across = X * np.cos(angle) + Y * np.sin(angle), np.abs(X * np.sin(angle) - Y * np.cos(angle))
-        length = numbers.uniform(.55, 1)
-        cracks = np.maximum(cracks, step(.022, .004, across - .012 * (1 - along / length)) * (along > 0) * step(length, length * .7, along))
-    for radius in (.3, .55):
-        ring = np.abs(star(seed + int(radius * 100), 5, radius * .92, radius) - 1)
-        cracks = np.maximum(cracks, .7 * step(.05, .015, ring))
-    deep = step(.14, .11, DISTANCE)
-    return picture(blend(colour('F2FAFF'), colour('20282C'), deep), np.maximum(cracks * .85, deep))
+    for i in range(5):
+        angle = i * 1.257 + rng.uniform(-.4, .4)
+        x, y = .25 * np.cos(angle), .25 * np.sin(angle)
+        for _ in range(3):
+            angle += rng.uniform(-.5, .5)
+            nx, ny = x + .19 * np.cos(angle), y + .19 * np.sin(angle)
+            cracks = np.maximum(cracks, segment(x, y, nx, ny, .028, .015))
+            x, y = nx, ny
+    return layers((colour('D8D2C4'), blot(rng, .62, .22, .16) * .55), (colour('5C574D'), cracks * .8),
+                  (ramp(Y - X, (-.4, 'C9C2B2'), (.3, '837C6E')), blot(rng, .38, .20)), (colour('3A362F'), blot(rng, .19, .22, .05)))
 
 
-def blood(seed):
-    depth, light = balls(seed + 160, 18, .80, .30, .15)
-    return picture(blend(colour('5E1512'), colour('8E231C'), light), step(.1, .3, depth) * .92)
+def hole_in_wood(rng):
+    """Pale splinters along the grain."""
+    splinters = np.zeros(X.shape)
+    for _ in range(12):
+        side, y = rng.choice((-1, 1)), rng.uniform(-.22, .22)
+        splinters = np.maximum(splinters, segment(0, y * .6, side * rng.uniform(.32, .78), y * 1.25, .075, .008))
+    return layers((colour('8A5B34'), blot(rng, .36, .16, .10) * .6), (ramp(np.sin(Y * 40), (-1, 'C99A62'), (1, 'E2BA82')), splinters),
+                  (colour('6B4427'), blot(rng, .24, .16)), (colour('2B1B10'), blot(rng, .16, .14)))
 
 
-ASSETS = {'FX_Smoke': smoke, 'FX_Fire': fire, 'FX_Flash': flash, 'FX_Spark': spark, 'Hole_Stone': hole_stone,
-          'Hole_Wood': hole_wood, 'Hole_Metal': hole_metal, 'Hole_Glass': hole_glass, 'Blood': blood}
+def hole_in_glass(rng):
+    """White cracks like a spider's web round a clean hole."""
+    web = np.zeros(X.shape)
+    spokes = np.sort(rng.uniform(0, 2 * np.pi, 11))
+    ends = rng.uniform(.55, .95, 11)
+    for angle, end in zip(spokes, ends):
+        x, y = np.cos(angle), np.sin(angle)
+        web = np.maximum(web, segment(x * .12, y * .12, x * end, y * end, .022, .007))
+    for share in (.30, .52):
+        for i in range(11):
+            k = (i + 1) % 11
+            if rng.random() < .8:
+                a, b = share * ends[i], share * ends[k]
+                web = np.maximum(web, .8 * segment(a * np.cos(spokes[i]), a * np.sin(spokes[i]), b * np.cos(spokes[k]),
+                                                   b * np.sin(spokes[k]), .014, .012))
+    frost = blot(rng, .24, .25, .10) * .6
+    hole = blot(rng, .09, .15, .02)
+    return layers((colour('E9F3F5'), np.maximum(web * .9, frost)), (colour('22313A'), hole * .9))
+
+
+def blood(rng):
+    """A splash with drops that ran down a little."""
+    cover = blot(rng, .36, .30, .03, 9)
+    for _ in range(16):
+        angle, away = rng.uniform(0, 7), rng.uniform(.40, .85)
+        x, y, size = away * np.cos(angle), away * np.sin(angle), rng.uniform(.02, .07)
+        cover = np.maximum(cover, segment(x * .85, y * .85, x, y, size * .6, size))
+    for _ in range(3):
+        x = rng.uniform(-.25, .25)
+        cover = np.maximum(cover, segment(x, -.2, x, rng.uniform(-.85, -.5), .045, .035))
+    return layers((ramp(clouds(5, 3, int(rng.integers(99))), (.3, '651110'), (.7, '8F1C17')), cover * .92))
+
+
+ASSETS = {
+    'FX_Smoke': smoke, 'FX_Haze': haze, 'FX_Dust': partial(smoke, dark='C9B48C', light='F0E2C0', solid=.7), 'FX_Fire': fire,
+    'FX_Explosion': explosion, 'FX_Burst': burst, 'FX_Ring': ring, 'FX_Flash': flash, 'FX_Plume': plume, 'FX_Spark': spark,
+    'FX_Splinter': splinter, 'FX_Chip': chip, 'FX_Shard': shard, 'FX_Splash': splash, 'FX_Dot': dot,
+    'Hole_Metal': hole_in_metal, 'Hole_Stone': hole_in_stone, 'Hole_Wood': hole_in_wood, 'Hole_Glass': hole_in_glass,
+    'Blood': blood,
+}
 
 
 def main(folder, *names):
-    for name, paint in ASSETS.items():
+    for name, draw in ASSETS.items():
         if not names or name in names:
             start = time.perf_counter()
-            variants = [paint(seed) for seed in range(1, 5)]
-            whole = np.vstack((np.hstack(variants[:2]), np.hstack(variants[2:])))
-            # Colours are averaged by their opacity: nothing dark creeps in at the edges.
-            whole[..., :3] *= whole[..., 3:]
-            small = whole.reshape(SIZE * 2, OVERSAMPLING, SIZE * 2, OVERSAMPLING, 4).mean((1, 3))
-            mean = small[..., :3].sum((0, 1)) / small[..., 3].sum()
-            solid = small[..., 3:] > .002
-            small[..., :3] = np.where(solid, small[..., :3] / np.maximum(small[..., 3:], .002), mean)
+            variants = [small(draw(np.random.default_rng(seed))) for seed in range(10, 14)]
             path = Path(folder, name + '.png')
-            write_png(path, small)
+            write_png(path, np.vstack((np.hstack(variants[:2]), np.hstack(variants[2:]))))
             report(path, start)
+
+
+def small(drawing):
+    """Scaled down; colours count by their opacity, so that nothing dark creeps in at the edges."""
+    blocks = drawing.reshape(SIDE, -1, SIDE, drawing.shape[1] // SIDE, 4)
+    weights = blocks[..., 3:] + 1e-4
+    return np.dstack(((blocks[..., :3] * weights).sum((1, 3)) / weights.sum((1, 3)), blocks[..., 3].mean((1, 3))))
 
 
 if __name__ == '__main__':

@@ -1,9 +1,162 @@
 namespace Pellan.Game;
 
-public class MapDef : Component
+/// <summary>
+/// The controller of a map, one on every playable map. The menus choose a match in its static fields; it brings the modules that every map needs,
+/// waits until they stand, puts the player into the map and runs the rules of the mode. The set-up of the modes is in MapDef.Modes.cs,
+/// answers and rewards are in MapDef.Answers.cs.
+/// </summary>
+public partial class MapDef : Component
 {
+    const float FirstSpawnAttempt = 0.25f;
+    const AI_Team NoTeam = AI_Team.SpecialTeamSkip;
+
+    // The match, as the menus set it up. It outlives the map.
+    public static string curSceneName;
     public static MapDef Singleton;
+    public static GameMode curMode = GameMode.TombExploration;
+    public static MissionSeason curSeason;
+    public static MissionRole curRole;
+    public static FreeRoamStartingRole freeRoamStartingRole;
+    public static AI_Team chosenTeam;
+    public static int setting_timeLeft = 116;
+    public static int setting_enemiesCount = 4;
+    public static int setting_playerTeamCount = 14;
+    public static int setting_enemyTeamCount = 14;
+    /// <summary>Its height is the bottom of the map.</summary>
+    public static BelowThisYKiller outOfMapKiller;
+    /// <summary>The map is set up and the cover fades. Scripts and triggers wait for it.</summary>
     public static bool bGameReady;
-    public AI_Team forcedTeam = AI_Team.SpecialTeamSkip;
+    public static int layer_decals;
+
+    public float playerRespawnTime = 5;
+    /// <summary>Used when the map is started without the menu.</summary>
+    public AI_Team forcedTeam = NoTeam;
     public GameMode forcedGameMode;
+    public int remainingRespawns = 3;
+
+    [NotStored] public float timeSpentOnMap, timeLeftNow;
+    [NotStored] public bool bWantToCallSpawnEnemies;
+    [NotStored] public float beforeSpawnEnemiesWaitTime;
+
+    public override void OnCreate()
+    {
+        App.LowMemory += OnLowMemory;
+        MyAdsLib.ensureExistsAds();
+        curSceneName = Scenes.Active.Name;
+        Interactionables.cacheLayerIndices();
+        UICanvasLoadingScreen.loadLoadingScreenSceneIfNotPresent();
+        layer_decals = Layers.Number("Decals");
+        if (MenuBackgroundMapLoader.catchMenuBackgroundMapDefAwake())
+        {
+            SceneActivatorTool.createActivatorFor(Object.Scene);
+            Destroy(Object);
+            return;
+        }
+        bGameReady = false;
+        if (!UIMainMenu.bWasEverMainMenuLoaded)
+        {
+            if (forcedTeam != NoTeam) chosenTeam = forcedTeam;
+            if (forcedGameMode != GameMode.NotSet) curMode = forcedGameMode;
+        }
+        outOfMapKiller = Object.GetBelow<BelowThisYKiller>(inactive: false);
+        if (!outOfMapKiller) outOfMapKiller = World.First<BelowThisYKiller>();
+        Singleton = this;
+        Settings.onGameStart();
+        bWantToCallSpawnEnemies = true;
+    }
+
+    public override void OnDestroy() => App.LowMemory -= OnLowMemory;
+
+    public override void OnFirstFrame()
+    {
+        UICanvasLoadingScreen.loadLoadingScreenSceneIfNotPresent();
+        Interactionables.cacheLayerIndices();
+        Log.Info($"MapDef::Start: at {Time.Now}, {Time.FrameCount} for inst {Object.Id}");
+        Log.Info($"MapDef::Start: timescale is {Time.Scale}");
+        if (Time.Scale < 0.1f)
+        {
+            Time.Scale = 1;
+            Log.Info("Fixed timescale");
+        }
+        foreach (string module in CurrentProjectModules.requiredModules) Scenes.Add(module);
+        foreach (var marker in World.All<LoadModuleForMapDef>())
+        {
+            BundlesManager.precacheMap(marker.sceneName);
+            Scenes.Add(marker.sceneName);
+        }
+        Settings.cacheSettingsVars();
+    }
+
+    public override void OnFrame()
+    {
+        if (bWantToCallSpawnEnemies)
+        {
+            beforeSpawnEnemiesWaitTime += Time.Delta;
+            if (beforeSpawnEnemiesWaitTime > FirstSpawnAttempt) spawnEnemies();
+        }
+        else if (!PauseState.bPaused) timeSpentOnMap += Time.Delta;
+    }
+
+    /// <summary>Puts everybody into the map, once all that is needed for it has come up.</summary>
+    public virtual void spawnEnemies()
+    {
+        Log.Info("MapDef::spawnEnemies: called!");
+        if (!AssetRefVxAI.hasAnyTemplate() || !MovementControllerTarnwick.Singleton || !UICanvasMobile.Singleton || !UITargetArrow.Singleton)
+        {
+            Log.Info("Have to wait a hile more for alls cenes to load");
+            return;
+        }
+        Log.Info("MapDef::spawnEnemies: proceeds!");
+        WorldLight.enableLightsForCurrentScene();
+        timeLeftNow = setting_timeLeft;
+        refreshTimeLeftGUI();
+        bWantToCallSpawnEnemies = false;
+        UITargetArrow.setArrowVisible(false);
+        MovementControllerTarnwick.Singleton.respawnPlayer();
+        MapWeatherController.applyWeatherToCameraNow(null);
+        timeSpentOnMap = 0;
+        spawnEnemies_initGameMode();
+        refreshRespawnsCounter();
+        refreshAliveDeadCounts();
+        UIScaler.resetUIScale();
+        Log.Info("MapDef::spawnEnemies: only invoke left!");
+        After(0.5f, invoked_setGameReadyAndHideLoadingScreen);
+    }
+
+    public void invoked_setGameReadyAndHideLoadingScreen()
+    {
+        bGameReady = true;
+        UICanvasLoadingScreen.startFadeOutSafe(0.5f);
+    }
+
+    /// <summary>Begins the map anew.</summary>
+    public static void restartCurrentScene() =>
+        UICanvasLoadingScreen.showLoadingScreenAndLoadScene(Singleton ? curSceneName : Scenes.Active.Name);
+
+    public static bool isBelowMap(System.Numerics.Vector3 p) => outOfMapKiller && p.Y < outOfMapKiller.Object.Position.Y;
+
+    public void refreshTimeLeftGUI()
+    {
+        if (UICanvasMobile.Singleton) UICanvasMobile.Singleton.setTimeLeftVal((int)timeLeftNow);
+    }
+
+    public void refreshRespawnsCounter() => UIHeartsDisplay.setTextSafe(remainingRespawns.ToString());
+
+    public int getTeamCountFromSettings(AI_Team t) => t == chosenTeam ? setting_playerTeamCount : setting_enemyTeamCount;
+
+    public AI_Team getOppositeTeamSpawnType() => chosenTeam switch
+    {
+        AI_Team.Attackers => AI_Team.Defenders,
+        AI_Team.Defenders => AI_Team.Attackers,
+        _ => AI_Team.MaxNormalTeams,
+    };
+
+    [Operation] public void fPrintCurrentMode() => Log.Info($"Current mode: {curMode}");
+
+    void OnLowMemory()
+    {
+        Log.Warning("WARNING FROM MapDef::OnLowMemory !!!!");
+        Log.Warning($"MapDef::OnLowMemory! At time {Time.Now}!");
+        GC.Collect();
+    }
 }

@@ -1,8 +1,8 @@
 namespace Pellan.Game;
 
-public class MessageBoxYesNoAd : Component
+public class MessageBoxYesNoAd : Published<MessageBoxYesNoAd>
 {
-    public static MessageBoxYesNoAd Singleton;
+    public static void showMessageBox(MsgBoxType type, string txt, string headerText) { }
     public static bool isVisible() => Singleton && Singleton.Object.Active;
-    public void onClickedNo() { }
+    [Operation] public void onClickedNo() { }
 }

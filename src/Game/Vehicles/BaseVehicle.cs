@@ -1,4 +1,9 @@
 namespace Pellan.Game;
 
+public enum VehicleKind { NotSet, Car_Ped, Car_Police, Car_Ambulance, Car_Taxi, Dummy_SuperHeroMission }
+
 /// <summary>Whatever the player and the characters can drive.</summary>
-public abstract class BaseVehicle : Component;
+public abstract class BaseVehicle : Component
+{
+    public VehicleKind vehicleKind;
+}

@@ -1,0 +1,6 @@
+namespace Pellan.Game;
+
+public class UICanvasHighScores : Published<UICanvasHighScores>
+{
+    public bool isWindowVisible() => false;
+}

@@ -1,0 +1,6 @@
+namespace Pellan.Game;
+
+public class UIControllerFindTargetPosition : Published<UIControllerFindTargetPosition>
+{
+    [NotStored] public bool bTargeting;
+}

@@ -1,0 +1,6 @@
+namespace Pellan.Game;
+
+public class UIDailyRewardsWrapper : Published<UIDailyRewardsWrapper>
+{
+    public WindowDailyRewards win;
+}

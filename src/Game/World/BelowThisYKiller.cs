@@ -1,0 +1,4 @@
+namespace Pellan.Game;
+
+/// <summary>Marks the bottom of the map by its height.</summary>
+public class BelowThisYKiller : Component;

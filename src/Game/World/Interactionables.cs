@@ -1,0 +1,6 @@
+namespace Pellan.Game;
+
+public static class Interactionables
+{
+    public static void cacheLayerIndices() { }
+}

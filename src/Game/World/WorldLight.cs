@@ -1,0 +1,6 @@
+namespace Pellan.Game;
+
+public class WorldLight : Component
+{
+    public static void enableLightsForCurrentScene() { }
+}

@@ -215,6 +215,29 @@ public class WidgetTests : GameTest
     }
 
     [Fact]
+    public void A_busy_interface_allocates_nothing()
+    {
+        var text = new SceneObject("Distance", canvas).Add<Text>();
+        var marker = Panel("Marker", 0, 0, 20, 20).Add<Button>();
+        string[] distances = ["12 m", "13 m", "14 m"];
+        void Run(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                text.Value = distances[i % 3];
+                marker.UiRect.AnchoredPosition = new(i % 50, 0);
+                marker.TargetGraphic.FadeAlphaTo(i % 2, 0.1f);
+                text.Object.SetActive(i % 5 > 0);
+                Loop.Frame(1 / 60.0);
+            }
+        }
+        Run(300);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Run(300);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
     public void Typing_goes_to_the_field_that_was_clicked_and_to_nothing_else()
     {
         var field = Panel("Name", 0, 0, 200, 30).Add<InputField>();

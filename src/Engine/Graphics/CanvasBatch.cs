@@ -91,7 +91,7 @@ public sealed class CanvasBatch
         Corner first = new() { Position = a, UV = new(part.X, part.Top), Color = color, Outline = outline, Letter = letter };
         Corner second = first with { Position = b, UV = new(part.X, part.Y) }, third = first with { Position = c, UV = new(part.Right, part.Y) },
             fourth = first with { Position = d, UV = new(part.Right, part.Top) };
-        Corners.AddRange([first, second, third, first, third, fourth]);
+        Corners.AddRange((ReadOnlySpan<Corner>)[first, second, third, first, third, fourth]);
         if (Runs.Count > 0 && ReferenceEquals(Runs[^1].texture, texture)) Runs[^1] = (texture, Corners.Count);
         else Runs.Add((texture, Corners.Count));
         Version++;

@@ -44,6 +44,9 @@ public sealed class Canvas : UiComponent
         }
     }
 
+    /// <summary>What the canvas is seen through: null when it fills the screen.</summary>
+    public Camera Camera => inWorld ? Camera.Main : null;
+
     /// <summary>Pixels to a unit. Canvases in the world have none: their text is made for this many.</summary>
     public float ScaleFactor
     {
@@ -108,6 +111,7 @@ public sealed class Canvas : UiComponent
         for (int i = items.Length - 1; i >= 0; i--)
         {
             ref readonly var item = ref items[i];
+            if (!item.Bounds.Contains(point)) continue;
             if (item.Graphic.TakesHits && item.Clip.Contains(point) && item.Placement.Hits(item.Graphic.UiRect.Area, point)) return item.Graphic.Object;
         }
         return null;

@@ -122,6 +122,15 @@ public sealed partial class UiRect : Component
     {
         var toLocal = Object.WorldToLocal;
         var from = Vector3.Transform(new(screen, 0), toLocal);
+        if (camera)
+        {
+            var ray = camera.ScreenRay(screen);
+            from = Vector3.Transform(ray.Origin, toLocal);
+            var way = Vector3.TransformNormal(ray.Direction, toLocal);
+            float distance = way.Z == 0 ? -1 : -from.Z / way.Z;
+            if (distance < 0) { local = default; return false; }
+            from += way * distance;
+        }
         local = new(from.X, from.Y);
         return true;
     }

@@ -72,7 +72,7 @@ public class SceneTests : GameTest
         foreach (var o in (SceneObject[])[hidden, handle, late, door]) o.Add<Gadget>();
         car.SetFirst();
         Assert.Equal([door, handle, late], World.All<Gadget>().Select(x => x.Object));
-        Assert.Equal([door, handle, late, hidden], World.AllLoaded<Gadget>().Select(x => x.Object));
+        Assert.Equal([door, handle, late, hidden], World.AllLoaded<Gadget>().Select(x => x.Object).Where(x => x.Scene != null));       // templates of other tests remain
         Assert.Equal([handle, hidden], World.AllNamed("Handle"));
         Assert.Same(door, World.First<Gadget>().Object);
         Assert.Same(door, World.WithTag("Door"));

@@ -195,4 +195,366 @@ public class PhysicsTests : GameTest
         Assert.True(crate.Object.Position.X < -3.5f);
         Assert.InRange(Feet(walk), -0.03f, 0.03f);
     }
+
+    [Fact]
+    public void Rays_find_the_nearest_collider_and_what_they_hit()
+    {
+        var floor = Floor();
+        var near = Box("Near", new(0, 1, 5), Vector3.One);
+        var far = Box("Far", new(0, 1, 9), Vector3.One);
+        var zone = Box("Zone", new(0, 1, 3), Vector3.One);
+        zone.Trigger = true;
+        Vector3 eye = new(0, 1, 0), ahead = Vector3.UnitZ;
+
+        Assert.True(Physics.Ray(eye, ahead * 7, out var hit));
+        Assert.Equal(("Near", 4.5f, -Vector3.UnitZ, -1), (hit.Object.Name, hit.Distance, hit.Normal, hit.Triangle));
+        Assert.False(Physics.Ray(eye, ahead, out _, 4));
+        Assert.True(Physics.Ray(eye, ahead, out hit, triggers: true));
+        Assert.Equal("Zone", hit.Object.Name);
+        var hits = new Hit[8];
+        Assert.Equal(3, Physics.RayAll(eye, ahead, hits, triggers: true));
+        Assert.Equal(["Zone", "Near", "Far"], hits[..3].Select(x => x.Object.Name));
+
+        near.Object.Layer = 9;
+        Assert.True(Physics.Ray(eye, ahead, out hit, layers: 1));
+        Assert.Equal("Far", hit.Object.Name);
+        near.Object.Position = new(0, 1, 2);
+        Assert.True(Physics.Line(eye, new(0, 1, 9), out hit));
+        Assert.Equal(1.5f, hit.Distance);
+        near.Enabled = false;
+        far.Object.SetActive(false);
+        Assert.False(Physics.Ray(eye, ahead, out _));
+        near.Enabled = true;
+        Assert.True(Physics.Ray(near.Object.Position, ahead, out hit, triggers: true));         // not the one it starts in
+        Assert.Equal("Zone", hit.Object.Name);
+        DestroyNow(zone.Object);
+        Assert.False(Physics.Ray(near.Object.Position, ahead, out _, triggers: true));
+
+        for (float x = -3; x <= 3; x += 0.5f)                                                   // along edges and through corners
+        {
+            Assert.True(Physics.Ray(new(x, 2, x), -Vector3.UnitY, out hit, layers: 1));
+            Assert.Equal((2, true), (hit.Distance, hit.Triangle >= 0));
+            Assert.False(Physics.Ray(new(x, -2, x), Vector3.UnitY, out _, layers: 1));          // from behind
+        }
+        floor.Object.LocalScale = new(-1, 1, 1);
+        Assert.True(Physics.Ray(new(0.3f, 2, 0), -Vector3.UnitY, out hit, layers: 1));
+        Assert.Equal(Vector3.UnitY, hit.Normal);
+    }
+
+    [Fact]
+    public void Spheres_are_cast_against_boxes_and_triangles()
+    {
+        Floor();
+        Box("Wall", new(0, 1, 5), new(4, 2, 1));
+        Assert.True(Physics.SphereCast(new(0.2f, 3, 0.1f), 0.5f, -Vector3.UnitY, out var hit));
+        Assert.Equal("Floor", hit.Object.Name);
+        Assert.Equal(2.5f, hit.Distance, 0.002f);
+        Assert.Equal(1, hit.Normal.Y, 0.001f);
+        Assert.True(Physics.SphereCast(new(0, 1, 0), 0.5f, Vector3.UnitZ, out hit));
+        Assert.Equal(4, hit.Distance, 0.002f);
+        Assert.Equal(-1, hit.Normal.Z, 0.001f);
+        Assert.False(Physics.SphereCast(new(0, 1, 0), 0.5f, Vector3.UnitZ, out _, 3.9f));
+        Assert.False(Physics.SphereCast(new(0, 0.3f, 0), 0.5f, Vector3.UnitZ, out _, 3));       // touches the floor from the beginning
+    }
+
+    [Fact]
+    public void Overlaps_come_in_the_order_of_making_and_fit_the_buffer()
+    {
+        Floor();
+        var boxes = Enumerable.Range(0, 5).Select(i => Box($"Box {i}", new(5 - i, 2, 0), new(0.5f))).ToArray();
+        boxes[3].Trigger = true;
+        var all = new List<Collider>();
+        Physics.OverlapSphere(new(3, 2, 0), 1.5f, all);
+        Assert.Equal(boxes[1..4], all);
+        Physics.OverlapSphere(new(3, 2, 0), 2.2f, all, triggers: false);
+        Assert.Equal(["Floor", "Box 0", "Box 1", "Box 2", "Box 4"], all.Select(x => x.Name));
+        var few = new Collider[2];
+        Assert.Equal(2, Physics.OverlapBox(Bounds.FromCenter(new(3, 2, 0), new(2.1f, 1, 1)), few));
+        Assert.Equal(boxes[1..3], few);
+    }
+
+    [Theory]
+    [InlineData(false, 8f), InlineData(true, 8f), InlineData(false, 45f), InlineData(true, 45f)]
+    public void Thrown_things_do_not_pass_through_thin_walls(bool mesh, float speed)
+    {
+        if (mesh)
+        {
+            var wall = Make<MeshCollider>("Wall", new(0, 2, 0));
+            wall.Mesh = Ground(4, 1, (_, _) => 0);
+            wall.Object.EulerAngles = new(-90, 0, 0);
+        }
+        else Box("Wall", new(0, 2, 0), new(4, 4, 0.02f));
+        var balls = new List<Body>();
+        for (int i = 0; i < 40; i++)
+        {
+            var ball = Ball("Grenade", new(-1.7f + i % 10 * 0.37f, 1 + i / 10 * 0.5f, -2 - i * 0.013f), 0.05f);
+            ball.Velocity = new(0, 2, speed);
+            ball.AngularVelocity = new(20, 5, 0);
+            balls.Add(ball);
+        }
+        Steps(20);
+        Assert.All(balls, x => Assert.True(x.Object.Position.Z < 0, $"{x.Object.Position}"));
+    }
+
+    [Fact]
+    public void A_bullet_hits_the_thinnest_wall_tells_both_sides_and_spares_its_owner()
+    {
+        var wall = Box("Wall", new(0, 1, 30), new(4, 4, 0.001f)).Add<Listener>();
+        var zone = Box("Zone", new(0, 1, 10), Vector3.One);
+        zone.Trigger = true;
+        zone.Add<Listener>();
+        var owner = Box("Owner", new(0, 1, 0.5f), new(0.5f));
+        var bullet = Ball("Bullet", new(0, 1, 0), 0.01f);
+        var heard = bullet.Add<Listener>();
+        bullet.Gravity = false;
+        bullet.Velocity = new(0, 0, 300);
+        bullet.Ignore(owner.Object);
+        Steps(8);
+        Assert.Equal("enter Zone, leave Zone, touch Wall", string.Join(", ", heard.heard.Take(3)));
+        Assert.Equal("enter Bullet, leave Bullet", zone.Get<Listener>().Story);
+        Assert.StartsWith("touch Bullet", wall.Story);
+        Assert.Equal(new Vector3(0, 0, -1), heard.normal);
+        Assert.Equal(-300, heard.speed.Z, 1);
+        Assert.InRange(bullet.Object.Position.Z, 29.9f, 30.01f);
+        bullet.Gravity = true;
+        Steps(20);
+        Assert.True(bullet.Object.Position.Y < 0.9f);           // it falls like anything else now
+    }
+
+    [Fact]
+    public void Contacts_begin_stay_and_end_whatever_ends_them()
+    {
+        var floor = Floor().Add<Listener>();
+        var crate = Box("Crate", new(0.2f, 0.7f, 0.1f), Vector3.One).Add<Body>();
+        crate.Mass = 10;
+        var heard = crate.Add<Listener>();
+        Steps(200);
+        Assert.True(crate.Sleeping);
+        Assert.Equal("touch Floor, on Floor", heard.Story);
+        Assert.Equal("touch Crate, on Crate", floor.Story);
+        Assert.InRange(heard.normal.Y, 0.99f, 1);
+        Assert.InRange(heard.speed.Y, 1.5f, 2.5f);              // the floor comes towards it
+        Assert.InRange(heard.impulse, 12, 30);                  // stopping 10 kg at 2 m/s, and its weight
+
+        int count = heard.heard.Count;
+        Steps(10);
+        Assert.Equal(count + 10, heard.heard.Count);            // asleep, and still touching
+
+        crate.Object.Position += new Vector3(0, 3, 0);
+        Steps(2);
+        Assert.Equal("off Floor", heard.heard[^1]);
+        Steps(100);
+        heard.heard.Clear();
+        floor.Get<MeshCollider>().Enabled = false;
+        Assert.Equal("off Floor", heard.Story);
+        floor.Get<MeshCollider>().Enabled = true;
+        crate.Object.Position = new(0, 0.5f, 0);
+        Steps(50);
+        floor.heard.Clear();
+        DestroyNow(crate.Object);
+        Assert.Equal("off Crate", floor.Story);
+        Assert.Equal(0, Exceptions);
+    }
+
+    [Fact]
+    public void A_trigger_notices_all_that_moves_and_nothing_else()
+    {
+        Floor();
+        Box("Pillar", new(0, 1, 0), Vector3.One);
+        var zone = Box("Zone", new(0, 1, 0), new(4, 2, 4));
+        zone.Trigger = true;
+        Box("Other zone", new(0, 1, 0), new(4, 2, 4)).Trigger = true;
+        var heard = zone.Add<Listener>();
+        var crate = Box("Crate", new(1.2f, 0.6f, 0), new(0.4f)).Add<Body>();
+        Steps(200);
+        Assert.True(crate.Sleeping);
+        Assert.Equal("enter Crate, in Crate", heard.Story);
+        crate.Object.Position = new(10, 0.5f, 0);
+        Steps(1);
+        Assert.Equal("leave Crate", heard.heard[^1]);
+
+        heard.heard.Clear();
+        var figure = Box("Figure", new(5, 1, 0), new(0.2f));    // no body: its object is moved
+        for (int i = 0; i < 50; i++)
+        {
+            figure.Object.Position -= new Vector3(0.08f, 0, 0);
+            Steps(1);
+        }
+        Assert.Equal("enter Figure, in Figure", heard.Story);
+        figure.Object.SetActive(false);
+        Assert.Equal("leave Figure", heard.heard[^1]);
+    }
+
+    [Theory]
+    [InlineData(0.02), InlineData(1 / 30.0), InlineData(1 / 144.0)]
+    public void A_lift_carries_what_stands_on_it(double frame)
+    {
+        var lift = Box("Lift", new(0, 0, 0), new(3, 0.2f, 3)).Add<Body>();
+        lift.Kinematic = true;
+        var crate = Box("Crate", new(0.5f, 0.6f, 0), Vector3.One).Add<Body>();
+        Frames((int)(0.5 / frame), frame);
+        for (double t = 0; t < 2; t += frame)
+        {
+            lift.Object.Position += new Vector3(1, 1, 0) * (float)frame;
+            Physics.Ray(new(0, 5, 0), -Vector3.UnitY, out _);   // looking changes nothing
+            Frames(1, frame);
+        }
+        Assert.Equal(2, lift.Object.Position.Y, 0.1f);
+        Assert.Equal(0.6f, crate.Object.Position.Y - lift.Object.Position.Y, 0.03f);
+        Assert.InRange(crate.Object.Position.X - lift.Object.Position.X, 0.3f, 0.55f);
+        lift.Object.Position += new Vector3(50, 0, 0);
+        Frames(3, frame);
+        Assert.InRange(crate.Velocity.X, -0.1f, 1.1f);          // too far for a movement: it pushes nobody
+    }
+
+    [Fact]
+    public void Colliders_belong_to_the_nearest_body_above_them()
+    {
+        Floor();
+        var car = Box("Car", new(0, 2, 0), new(2, 1, 4)).Add<Body>();
+        car.Gravity = false;
+        var door = Make<BoxCollider>("Door", new(1.1f, 2, 0), car.Object);
+        door.Size = new(0.1f, 1, 1);
+        Steps(1);
+        Assert.Equal(car, door.Body);
+        float middle = car.CenterOfMass.X;
+        Assert.True(middle > 0.001f);
+        var own = door.Add<Body>();
+        Steps(60);
+        Assert.Equal(own, door.Body);
+        Assert.True(own.Object.Position.Y < 1);                 // it has come off and fallen
+        Assert.Equal(0, car.CenterOfMass.X, 0.0001f);
+        Assert.Equal(2, car.Object.Position.Y, 0.01f);
+
+        car.Object.Position += new Vector3(0, 0, 5);            // game code takes all below along
+        Assert.Equal(5, own.Object.Position.Z, 0.2f);
+        Steps(1);
+        Assert.Equal(5, own.Object.Position.Z, 0.2f);
+        Destroy(own);
+        Steps(2);
+        Assert.Equal(car, door.Body);
+    }
+
+    [Fact]
+    public void Forces_of_one_step_add_up_and_drag_takes_speed_away()
+    {
+        var ball = Ball("Ball", Vector3.Zero);
+        (ball.Gravity, ball.Mass) = (false, 4);
+        ball.AddForce(new(100, 0, 0));
+        ball.AddForce(new(100, 0, 0));
+        ball.AddAcceleration(new(0, 50, 0));
+        Steps(2);
+        Assert.Equal(new Vector3(1, 1, 0), ball.Velocity);
+        ball.Drag = 5;
+        Steps(1);
+        Assert.Equal(0.9f, ball.Velocity.X, 0.0001f);
+        ball.Velocity = Vector3.Zero;
+        ball.Drag = 0;
+        ball.Object.Position = new(3, 0, 0);
+        ball.AddExplosionForce(1000, Vector3.Zero, 6, 4);
+        ball.AddExplosionForce(1000, Vector3.Zero, 2);
+        Steps(1);
+        Assert.Equal(500 / 4f * 0.02f, ball.Velocity.Length(), 0.001f);
+        Assert.Equal(4 / 3f, ball.Velocity.Y / ball.Velocity.X, 0.001f);
+    }
+
+    [Fact]
+    public void A_figure_crouches_on_its_feet_and_rises_as_far_as_the_ceiling_lets_it()
+    {
+        Floor();
+        var walk = Walker(Vector3.Zero);
+        var capsule = walk.Get<CapsuleCollider>();
+        Steps(10);
+        capsule.Height = 0.8f;
+        Assert.Equal(0.4f, walk.Object.Position.Y, 0.01f);
+        var ceiling = Box("Ceiling", new(0, 1.7f, 0), new(4, 1, 4));
+        capsule.Height = 1.8f;
+        Steps(10);
+        Assert.InRange(capsule.Bounds.Max.Y, 1.1f, 1.21f);
+        Assert.Equal(0, capsule.Bounds.Min.Y, 0.02f);
+        Destroy(ceiling);
+        Steps(5);
+        Assert.Equal(1.8f, capsule.Bounds.Max.Y, 0.02f);
+        Assert.Equal(0, capsule.Bounds.Min.Y, 0.02f);
+    }
+
+    [Theory]
+    [InlineData(1000, true), InlineData(300, false)]
+    public void A_fixed_joint_holds_until_the_load_is_too_much(float breakForce, bool holds)
+    {
+        var beam = Box("Beam", new(0, 5, 0), Vector3.One).Add<Body>();
+        beam.Kinematic = true;
+        var load = Box("Load", new(0, 3.9f, 0), Vector3.One).Add<Body>();
+        load.Mass = 50;
+        var joint = load.Add<FixedJoint>();
+        (joint.Connected, joint.BreakForce) = (beam, breakForce);
+        Box("Loose", new(9, 0, 0), Vector3.One).Add<FixedJoint>();
+        Steps(50);
+        Assert.Equal(holds, (bool)joint);
+        Assert.Equal(holds, load.Object.Position.Y > 3.85f);
+        Assert.Equal(0, Exceptions);
+        Destroy(beam);
+        Steps(2);
+        Assert.False(joint);
+    }
+
+    [Fact]
+    public void Things_slide_over_the_edges_of_a_floor_as_if_there_were_none()
+    {
+        Floor(cells: 60, cell: 0.5f);
+        var ball = Ball("Ball", new(-12, 0.495f, 0.25f));
+        var crate = Box("Crate", new(-12, 0.495f, 3.1f), Vector3.One).Add<Body>();
+        float highest = 0;
+        for (int i = 0; i < 200; i++)
+        {
+            ball.Velocity = ball.Velocity with { X = 5 };
+            crate.Velocity = crate.Velocity with { X = 5 };
+            Steps(1);
+            highest = Math.Max(highest, Math.Max(ball.Object.Position.Y, crate.Object.Position.Y));
+        }
+        Assert.True(ball.Object.Position.X > 7);
+        Assert.InRange(highest, 0.48f, 0.505f);
+    }
+
+    [Fact]
+    public void The_same_heap_falls_the_same_way_each_time()
+    {
+        static Vector3[] Fall()
+        {
+            var floor = Floor();
+            var crates = Enumerable.Range(0, 30).Select(i => Box($"Crate {i}", new(i % 3 * 0.4f, 1 + i * 0.8f, i % 2 * 0.3f), new(0.7f)).Add<Body>()).ToArray();
+            Steps(150);
+            var places = crates.Select(x => x.Object.Position).ToArray();
+            foreach (var crate in crates) DestroyNow(crate.Object);
+            DestroyNow(floor.Object);
+            return places;
+        }
+        Assert.Equal(Fall(), Fall());
+    }
+
+    [Fact]
+    public void Steps_and_queries_allocate_nothing()
+    {
+        Floor();
+        for (int i = 0; i < 20; i++) Box("Crate", new(i % 5 * 2 - 4, 0.6f, i / 5 * 2 - 4), Vector3.One).Add<Body>().SleepSpeed = 0;
+        var walk = Walker(new(8, 0, 8));
+        walk.Add<Listener>().heard.EnsureCapacity(10_000);
+        var hits = new Hit[8];
+        var found = new Collider[32];
+        void Run(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                Steps(1);
+                Physics.Ray(new(0, 5, 0), -Vector3.UnitY, out _);
+                Physics.RayAll(new(-9, 0.5f, 0), Vector3.UnitX, hits);
+                Physics.SphereCast(new(0, 5, 0), 0.2f, -Vector3.UnitY, out _);
+                Physics.OverlapSphere(Vector3.Zero, 3, found);
+            }
+        }
+        Run(100);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Run(100);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 100, 0, 100);
+    }
 }

@@ -16,6 +16,7 @@ public static class Resources
         [typeof(Font)] = static _ => Font.Default,
         [typeof(Shader)] = Shader.Find,
         [typeof(TextAsset)] = TextAsset.Read,
+        [typeof(PhysicsMaterial)] = PhysicsMaterial.Find,
     };
 
     static readonly Dictionary<(Type, string), EngineObject> loaded = [];

@@ -47,12 +47,17 @@ public static class Time
     internal static bool BeginStep()
     {
         inStep = scale > 0 && sinceStep >= Step - Hair;
-        if (inStep) sinceStep = Math.Max(0, sinceStep - Step);
-        return inStep;
+        if (!inStep) return false;
+        sinceStep = Math.Max(0, sinceStep - Step);
+        StepCount++;
+        return true;
     }
 
-    /// <summary>Physics steps of this frame that are not over yet, the present one included.</summary>
-    internal static int StepsLeft => 1 + (int)((sinceStep + 1e-7) / Step);
+    /// <summary>Physics steps since the start, the present one included.</summary>
+    internal static int StepCount { get; private set; }
+
+    /// <summary>The part of the time not yet simulated that the present step covers.</summary>
+    internal static float StepShare => (float)(Step / (Step + sinceStep));
 
     internal static void EndStep() => inStep = false;
     internal static void SceneLoaded() => sceneStart = now;

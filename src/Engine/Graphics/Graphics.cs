@@ -17,7 +17,9 @@ public static class Graphics
         if (!Window.IsOpen || !On) return;
         Gpu.BeginFrame();
         drawer ??= new SceneDrawer();
+        Smoothing.Show();
         drawer.Draw();
+        Smoothing.Hide();
         if (picture != null)
         {
             Window.Save(Gpu.ReadPixels(Screen.Width, Screen.Height), Screen.Width, Screen.Height, picture);

@@ -11,6 +11,7 @@ public sealed partial class SceneObject
     Quaternion worldRotation = Quaternion.Identity;
     bool moved;                 // the world values are out of date; then those of everything below are, too
     bool watchesPose;           // a component of this object wants to hear of moves
+    internal int smoothed;      // its place in the list of Smoothing
 
     // Doors and script movers step single angles: the last written triple is read back while nothing else turned the object.
     (Vector3 angles, Quaternion of) lastEuler, lastLocalEuler;
@@ -21,6 +22,7 @@ public sealed partial class SceneObject
         set
         {
             if (LocalPosition == value) return;
+            Smoothing.Note(this, true);
             localPosition = value;
             if ((object)UiRect != null) UiRect.TakeOverPosition(value);
             PoseWritten();
@@ -30,7 +32,13 @@ public sealed partial class SceneObject
     public Quaternion LocalRotation
     {
         get => localRotation;
-        set { if (localRotation != value) { localRotation = value; PoseWritten(); } }
+        set
+        {
+            if (localRotation == value) return;
+            Smoothing.Note(this, false);
+            localRotation = value;
+            PoseWritten();
+        }
     }
 
     public Vector3 LocalScale
@@ -172,6 +180,13 @@ public sealed partial class SceneObject
     }
 
     void WatchPose() => watchesPose = true;
+
+    /// <summary>Stands somewhere else while a picture is drawn.</summary>
+    internal void Show(Vector3 position, Quaternion rotation)
+    {
+        (localPosition, localRotation) = (position, rotation);
+        MarkMoved();
+    }
 
     static Vector3 SafeDivide(Vector3 a, Vector3 b) => new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);
 }

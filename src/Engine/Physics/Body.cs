@@ -155,7 +155,7 @@ public sealed class Body : PhysicalPart
         else
         {
             solid.SetFree(!kinematic);
-            solid.Follow();
+            solid.Follow(movedByStep);
         }
     }
 

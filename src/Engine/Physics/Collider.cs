@@ -97,7 +97,7 @@ public abstract class Collider : PhysicalPart
             home.TakeOut(this);
             home.Add(this, place = now);
         }
-        else if ((object)home.Body == null) home.Follow();
+        else if ((object)home.Body == null) home.Follow(movedByStep);
     }
 
     Pose PlaceIn(Solid home) => (object)home.Object == Object ? Pose.Identity : Pose.Of(Object).From(Pose.Of(home.Object));

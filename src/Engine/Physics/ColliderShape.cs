@@ -1,3 +1,4 @@
+using System.Numerics;
 using Jitter2.Collision.Shapes;
 using Jitter2.LinearMath;
 
@@ -18,5 +19,17 @@ sealed class ColliderShape : TransformedShape
         bool hit = OriginalShape.LocalRayCast(JVector.TransposedTransform(origin - Translation, turn), JVector.TransposedTransform(direction, turn), out normal, out lambda);
         normal = JVector.Transform(normal, turn);
         return hit;
+    }
+
+    /// <summary>A ball or a capsule.</summary>
+    public bool IsRound => OriginalShape is SphereShape or CapsuleShape;
+
+    /// <summary>Between the middles of its caps, as seen from the body's position.</summary>
+    public (Vector3 top, Vector3 bottom, float radius) MiddleLine(Quaternion body)
+    {
+        var middle = Vector3.Transform(Translation, body);
+        if (OriginalShape is not CapsuleShape capsule) return (middle, middle, ((SphereShape)OriginalShape).Radius);
+        var half = Vector3.Transform(JVector.Transform(new JVector(0, capsule.Length / 2, 0), Transformation), body);
+        return (middle + half, middle - half, capsule.Radius);
     }
 }

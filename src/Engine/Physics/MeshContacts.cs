@@ -8,7 +8,7 @@ namespace Pellan.Engine;
 /// <summary>Finds where convex shapes touch the triangles of concave meshes, and hands the contacts to the physics library.</summary>
 static class MeshContacts
 {
-    const float SameDirection = 0.99f, SamePoint = 0.002f;
+    const float SameDirection = 0.9999f, SamePoint = 0.002f;
 
     static readonly List<(TriangleSupport triangle, int number)> near = [];
 
@@ -26,6 +26,16 @@ static class MeshContacts
     static void Touch(MeshShape mesh, RigidBody ground, ColliderShape shape, RigidBody body, int i)
     {
         var (triangle, number) = near[i];
+        if (shape.IsRound)
+        {
+            // Balls and capsules are exact: what is nearest to their middle line is nearest to them.
+            var (top, bottom, radius) = shape.MiddleLine(body.Orientation);
+            TouchRound(mesh, ground, shape, body, i, triangle.Nearest(top), top, radius);
+            if (top == bottom) return;
+            TouchRound(mesh, ground, shape, body, i, triangle.Nearest(bottom), bottom, radius);
+            if (triangle.Crossing(top, bottom, out var onEdge, out var onLine)) TouchRound(mesh, ground, shape, body, i, onEdge, onLine, radius);
+            return;
+        }
         if (!NarrowPhase.MprEpa(triangle, shape, body.Orientation, JVector.Zero, out var onMesh, out var onBody, out var normal, out _)) return;
         if (!IsGenuine(i, onMesh, normal)) return;
         var points = new CollisionManifold();
@@ -33,6 +43,17 @@ static class MeshContacts
         foreach (ref var point in points.ManifoldA) point += body.Position;
         foreach (ref var point in points.ManifoldB) point += body.Position;
         Physics.Library.RegisterContact(mesh.Id | (uint)number, shape.ShapeId, ground, body, normal, ref points);
+    }
+
+    static void TouchRound(MeshShape mesh, RigidBody ground, ColliderShape shape, RigidBody body, int i, Vector3 onMesh, Vector3 middle, float radius)
+    {
+        var way = middle - onMesh;
+        float distance = way.Length();
+        if (distance >= radius) return;
+        var normal = distance > 1e-5f ? way / distance : near[i].triangle.Normal;
+        if (!IsGenuine(i, onMesh, normal)) return;
+        Physics.Library.RegisterContact(mesh.Id | (uint)near[i].number, shape.ShapeId, ground, body,
+            onMesh + (Vector3)body.Position, middle - normal * radius + (Vector3)body.Position, normal);
     }
 
     /// <summary>

@@ -7,6 +7,7 @@ namespace Pellan.Engine;
 public abstract class PhysicalPart : Component
 {
     internal bool noted, notedForStep;
+    internal bool movedByStep;              // and not by a frame
 
     /// <summary>Bodies come first, their colliders next, what joins bodies last.</summary>
     internal abstract int Rank { get; }

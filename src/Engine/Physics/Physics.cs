@@ -22,7 +22,6 @@ public static partial class Physics
     /// <summary>Set while navigation and animation move hundreds of bones: their colliders arrive with the next step, not the next query.</summary>
     internal static bool Animating;
 
-    internal static int StepCount { get; private set; }
     /// <summary>While changes are worked in for a step, not for a query.</summary>
     internal static bool Stepping { get; private set; }
     /// <summary>While bodies give their poses to their objects.</summary>
@@ -40,7 +39,6 @@ public static partial class Physics
 
     internal static void Step()
     {
-        StepCount++;
         Stepping = true;
         foreach (var part in movedByAnimation)
         {
@@ -51,9 +49,8 @@ public static partial class Physics
         BringUpToDate();
         Stepping = false;
 
-        float share = Time.InPhysicsStep ? 1f / Time.StepsLeft : 1;
         for (int i = Followers.Count - 1; i >= 0; i--)
-            if (!Followers[i].Depart(share)) Followers.RemoveAt(i);
+            if (!Followers[i].Depart()) Followers.RemoveAt(i);
         foreach (var solid in Free) solid.Prepare();
         Reports.Prepare();
 
@@ -81,6 +78,7 @@ public static partial class Physics
 
     internal static void Moved(PhysicalPart part)
     {
+        part.movedByStep = Time.InPhysicsStep;
         if (!part.IsRunning || part.noted) return;
         if (!Animating) { Changed(part); return; }
         if (part.notedForStep) return;

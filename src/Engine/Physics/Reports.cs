@@ -26,7 +26,7 @@ static class Reports
     static readonly List<Component> listeners = [];
     static readonly List<Solid> hearing = [];
     static readonly List<(Collider a, Collider b, Arbiter arbiter)> contacts = [];
-    static readonly Dictionary<ArbiterKey, float> earlierImpulses = [];     // of the substeps before the last
+    static readonly Dictionary<ArbiterKey, float> impulses = [];            // of all substeps so far
 
     // Ordered by the numbers of the colliders: game code must see the same order in every run.
     static List<Touch> touches = [], before = [];
@@ -44,16 +44,17 @@ static class Reports
     {
         hearing.Clear();
         contacts.Clear();
-        earlierImpulses.Clear();
+        impulses.Clear();
         (touches, before) = (before, touches);
         touches.Clear();
         points.Clear();
         foreach (var listener in listeners)
-            foreach (var c in listener.Object.Components)
+            for (int i = 0; i < listener.Object.Components.Count; i++)
             {
+                var c = listener.Object.Components[i];
                 var solid = c is Body body ? body.solid : c is Collider collider ? collider.solid : null;
-                if (solid == null || (object)solid.Object != listener.Object || solid.HeardIn == Physics.StepCount) continue;
-                solid.HeardIn = Physics.StepCount;
+                if (solid == null || (object)solid.Object != listener.Object || solid.HeardIn == Time.StepCount) continue;
+                solid.HeardIn = Time.StepCount;
                 hearing.Add(solid);
             }
     }
@@ -62,11 +63,8 @@ static class Reports
     public static void AfterSubstep(TimeStep step)
     {
         foreach (var solid in hearing)
-        {
-            if (!solid.Rigid.IsActive) continue;
             foreach (var arbiter in solid.Rigid.Contacts)
-                if (IsFirstSight(solid, arbiter)) CollectionsMarshal.GetValueRefOrAddDefault(earlierImpulses, arbiter.Handle.Data.Key, out _) += ImpulseOf(arbiter);
-        }
+                if (IsFirstSight(solid, arbiter) && !Sleeps(arbiter)) CollectionsMarshal.GetValueRefOrAddDefault(impulses, arbiter.Handle.Data.Key, out _) += ImpulseOf(arbiter);
     }
 
     /// <summary>A trigger and another collider overlap in this step.</summary>
@@ -150,7 +148,7 @@ static class Reports
     }
 
     /// <summary>When both sides are looked at, a contact counts for the one that the library names first.</summary>
-    static bool IsFirstSight(Solid solid, Arbiter arbiter) => arbiter.Body1 == solid.Rigid || ((Solid)arbiter.Body1.Tag).HeardIn != Physics.StepCount;
+    static bool IsFirstSight(Solid solid, Arbiter arbiter) => arbiter.Body1 == solid.Rigid || ((Solid)arbiter.Body1.Tag).HeardIn != Time.StepCount;
 
     /// <summary>All triangles of one mesh count as one contact.</summary>
     static void CollectContacts()
@@ -187,8 +185,10 @@ static class Reports
     static uint UsedPoints(Arbiter arbiter)
     {
         uint mask = arbiter.Handle.Data.UsageMask, used = mask >> 4 & 15;
-        return !arbiter.Body1.IsActive && !arbiter.Body2.IsActive ? used | mask & 15 : used;
+        return Sleeps(arbiter) ? used | mask & 15 : used;
     }
+
+    static bool Sleeps(Arbiter arbiter) => !arbiter.Body1.IsActive && !arbiter.Body2.IsActive;
 
     static void AddPoints(Arbiter arbiter, Solid a, ref float impulse)
     {
@@ -205,7 +205,7 @@ static class Reports
             Vector3 one = arbiter.Body1.Position + contact.RelativePosition1, two = arbiter.Body2.Position + contact.RelativePosition2, normal = contact.Normal;
             points.Add(new() { Position = (one + two) / 2, Normal = first ? -normal : normal, Separation = Vector3.Dot(two - one, normal) });
         }
-        impulse += ImpulseOf(arbiter) + earlierImpulses.GetValueOrDefault(data.Key);
+        impulse += impulses.GetValueOrDefault(data.Key);
     }
 
     static float ImpulseOf(Arbiter arbiter)

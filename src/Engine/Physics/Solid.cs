@@ -32,8 +32,8 @@ sealed class Solid
     Pose goal;                                  // and after this one
     Vector3 center;                             // of mass, in the object's axes; the library turns things about it
     float halfSize = 0.5f;
-    int stillSteps, writtenIn = -1;
-    bool moving, massChanged;
+    int stillSteps, writtenIn = -1, movedIn = -2;
+    bool underway, hasMoved, massChanged;
 
     public Solid(SceneObject o, Body body)
     {
@@ -51,7 +51,7 @@ sealed class Solid
     public bool Free { get; private set; }
 
     /// <summary>Not part of the fixed surroundings: such things are noticed by triggers.</summary>
-    public bool Mobile => Free || (object)Body != null || moving;
+    public bool Mobile => Free || (object)Body != null || hasMoved;
 
     public Vector3 Center => center;
     public Vector3 WorldCenter => Rigid.Position;
@@ -201,7 +201,7 @@ sealed class Solid
     }
 
     /// <summary>Its object was moved, or may have been.</summary>
-    public void Follow()
+    public void Follow(bool byStep)
     {
         var pose = Pose.Of(Object);
         if (pose == known) return;
@@ -214,13 +214,17 @@ sealed class Solid
         }
         if (!Physics.Stepping) Put(known = pose);           // a query must see it there; a step starts from where it was
         stillSteps = 0;
-        if (moving) return;
-        moving = true;
+        movedIn = byStep ? -2 : Time.FrameCount;
+        if (underway) return;
+        underway = true;
         Physics.Followers.Add(this);
+        if (hasMoved) return;
+        hasMoved = true;
+        Put(known);                                         // triggers take notice of it from now on
     }
 
     /// <summary>Sends a follower on its way: it pushes what stands there and carries what stands on it. False when it has come to rest.</summary>
-    public bool Depart(float share)
+    public bool Depart()
     {
         var target = Pose.Of(Object);
         if (known != stepped) Put(known = stepped);         // queries have seen it further on already
@@ -229,12 +233,14 @@ sealed class Solid
             if (stillSteps == 0 && Rigid.MotionType == MotionType.Kinematic) Rigid.Velocity = Rigid.AngularVelocity = SpeedBefore = SpinBefore = Vector3.Zero;
             if (++stillSteps < RestingSteps) return true;
             Rigid.MotionType = MotionType.Static;
-            return false;
+            return underway = false;
         }
         stillSteps = 0;
-        goal = share < 1 ? Pose.Lerp(stepped, target, share) : target;
-        if ((target.Position - stepped.Position).LengthSquared() > Jump * Jump)
+        // What a frame moves is spread over time, or lifts would jerk whenever frames and steps do not fall together.
+        goal = Time.FrameCount - movedIn <= 1 ? Pose.Lerp(stepped, target, Time.StepShare) : target;
+        if ((goal.Position - stepped.Position).LengthSquared() > Jump * Jump)
         {
+            if (Rigid.MotionType == MotionType.Kinematic) Rigid.Velocity = Rigid.AngularVelocity = SpeedBefore = SpinBefore = Vector3.Zero;
             known = stepped = goal = target;
             Put(target);
             Rigid.Position = Rigid.Position;                // wakes what stood on it
@@ -277,8 +283,8 @@ sealed class Solid
     /// <summary>Gives the object the pose that the step led to, after the bodies above it.</summary>
     public void Write()
     {
-        if (writtenIn == Physics.StepCount) return;
-        writtenIn = Physics.StepCount;
+        if (writtenIn == Time.StepCount) return;
+        writtenIn = Time.StepCount;
         for (var o = Object.Parent; (object)o != null; o = o.Parent)
         {
             var above = o.Get<Body>();

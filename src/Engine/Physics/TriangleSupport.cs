@@ -41,4 +41,28 @@ readonly struct TriangleSupport(Vector3 a, Vector3 b, Vector3 c) : ISupportMappa
         float share = 1 / (inA + inB + inC);
         return A + ab * (inB * share) + ac * (inC * share);
     }
+
+    /// <summary>Where a line passes nearest to an edge, somewhere between the ends of both. False when it comes nearest at an end.</summary>
+    public bool Crossing(Vector3 from, Vector3 to, out Vector3 onEdge, out Vector3 onLine)
+    {
+        (onEdge, onLine) = (default, default);
+        float least = float.MaxValue;
+        Nearer(A, B, from, to, ref least, ref onEdge, ref onLine);
+        Nearer(B, C, from, to, ref least, ref onEdge, ref onLine);
+        Nearer(C, A, from, to, ref least, ref onEdge, ref onLine);
+        return least < float.MaxValue;
+    }
+
+    static void Nearer(Vector3 a, Vector3 b, Vector3 from, Vector3 to, ref float least, ref Vector3 onEdge, ref Vector3 onLine)
+    {
+        Vector3 edge = b - a, line = to - from, apart = a - from;
+        float ee = edge.LengthSquared(), ll = line.LengthSquared(), el = Vector3.Dot(edge, line), e = Vector3.Dot(edge, apart), l = Vector3.Dot(line, apart);
+        float scale = ee * ll - el * el;
+        if (scale < 1e-6f * ee * ll) return;            // side by side
+        float s = (el * l - ll * e) / scale, t = (ee * l - el * e) / scale;
+        if (s is <= 0 or >= 1 || t is <= 0 or >= 1) return;
+        Vector3 p = a + edge * s, q = from + line * t;
+        float distance = (p - q).LengthSquared();
+        if (distance < least) (least, onEdge, onLine) = (distance, p, q);
+    }
 }

@@ -56,6 +56,7 @@ static class Walker
     /// <summary>How far a capsule can grow upwards.</summary>
     public static float RoomAbove(CapsuleCollider capsule, float wanted)
     {
+        Physics.BringUpToDate();
         if (!Begin(capsule)) return wanted;
         Cast(capsule.Object.Point(capsule.Center), new(0, wanted, 0), out float free, out _);
         return Math.Max(0, free);

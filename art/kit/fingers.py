@@ -16,8 +16,8 @@ SOFT = .92                  # share of a finger's thickness that is left when it
 def bend(pose, side, name, aside, *bends):
     """Set a finger's bones.
 
-    aside: degrees towards the thumb; the thumb itself swings round in front of the palm.  bends: of its joints, from the
-    hand outwards.
+    aside: degrees towards the thumb; the thumb itself swings round in front of the palm.
+    bends: of its joints, from the hand outwards.
     """
     straight = in_hand(*PLAYER_FINGERS[name].direction).normalized()
     if name == 'Thumb':
@@ -37,8 +37,8 @@ def bend(pose, side, name, aside, *bends):
 def closed(side, wrist, turn, shape, asides, most=None):
     """Close the hand round a shape until each bone touches it: (aside, bend, bend, bend) for every finger.
 
-    wrist, turn: where the hand is, in the shape's axes.  asides: as in `bend`, one for each finger.  most: {finger: its
-    own limits}.
+    wrist, turn: where the hand is, in the shape's axes.  asides: as in `bend`, one for each finger.
+    most: {finger: its own limits}.
     """
     tree = BVHTree.FromBMesh(shape)
     pose = Pose()

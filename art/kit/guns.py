@@ -1,4 +1,4 @@
-"""Parts that guns share.  All guns have their origin at the grip of the right hand, the barrel along +z, the top along +y."""
+"""Parts that guns share.  The grip of the right hand is the origin, the barrel points along +z, the top along +y."""
 from kit.maths import UP, turn
 from kit.shapes import Detail, box, lathe, loft, pad, prism
 
@@ -63,9 +63,11 @@ def notch_sight(model, foot, top, z, width=.030, gap=.008, length=.014, paint='g
 
 def open_sight(model, foot, top, z, half_width=.0135):
     """Rear sight on two thin legs, which hides little; `top` is the line of sight."""
+    height = top + .003 - foot
     for side in (-1, 1):
-        model.add(box((.0035, top + .003 - foot, .012), (side * half_width, (foot + top + .003) / 2, z), .0008), 'gun_dark')
-        model.add(box((half_width - .0045, .0060, .006), (side * (half_width + .0045) / 2, top - .0035, z), .0008), 'gun')
+        model.add(box((.0035, height, .012), (side * half_width, foot + height / 2, z), .0008), 'gun_dark')
+        ear = (half_width - .0045, .0060, .006)
+        model.add(box(ear, (side * (half_width + .0045) / 2, top - .0035, z), .0008), 'gun')
     model.add(box((half_width * 2, .0045, .012), (0, top - .0085, z), .0008), 'gun')
 
 

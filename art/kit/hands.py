@@ -9,8 +9,8 @@ from kit.fingers import bend, closed
 from kit.maths import FORWARD, UP, Vector, mirror_point, turn, turn_between
 from kit.mounts import AIM_CAMERA, HIP_CAMERA
 from kit.poses import LEFT_ARM, RIGHT_ARM, Pose
-from kit.skeleton import (ARM, CHEST, CLAVICLE, EYES, HAND_SIZE, JOINT, PELVIS, PLAYER_FINGERS, RIGHT_HOLD, SPINE, THUMB,
-                          hand_turn, in_hand, other_side)
+from kit.skeleton import (ARM, CHEST, CLAVICLE, EYES, HAND_SIZE, JOINT, PELVIS, PLAYER_FINGERS, RIGHT_HOLD, SPINE,
+                          THUMB, hand_turn, in_hand, other_side)
 
 ELBOW = 75                                          # degrees by which it bends at most
 STRAIGHT = {'R': ARM, 'L': mirror_point(ARM)}       # where the fingers point in the bind pose
@@ -117,7 +117,10 @@ class Hands:
 
 
 def place_arm(pose, limb, wrist, hand_turn, elbow, wrist_bend):
-    """Build the arm from the hand backwards: the player never sees the shoulder, so it stands where the elbow needs it."""
+    """Build the arm from the hand backwards: the player never sees the shoulder, so it stands where the elbow needs it.
+
+    elbow: where the forearm comes from, as far as the wrist can bend.
+    """
     upper, lower, hand = limb
     fingers = hand_turn @ (JOINT[hand] - JOINT[lower]).normalized()
     forearm = towards(fingers, -elbow, wrist_bend)

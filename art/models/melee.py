@@ -1,5 +1,7 @@
-"""Tools and blades that stand up from the hand, the edge towards +z.  Two hands hold them: the handle reaches from 0.05 m
-above the grip to 0.16 m below it."""
+"""Tools and blades that stand up from the hand, the edge towards +z.
+
+Two hands hold them: the handle reaches from 0.05 m above the grip to 0.16 m below it.
+"""
 from kit.asset import with_levels
 from kit.guns import WEAPON
 from kit.maths import turn

@@ -18,7 +18,9 @@ def casing(length, radius, neck=0):
         model = Model()
         body = [(-length / 2, radius * 1.06), (-length * .44, radius * 1.06), (-length * .42, radius * .86),
                 (-length * .38, radius)]
-        mouth = [(length * .25, radius * .96), (length * .32, neck), (length / 2, neck)] if neck else [(length / 2, radius)]
+        mouth = [(length / 2, radius)]
+        if neck:
+            mouth = [(length * .25, radius * .96), (length * .32, neck), (length / 2, neck)]
         last = mouth[-1][1]
         model.add(lathe(body + mouth + [(length / 2, last * .8), (0, last * .8)], 8), 'brass', smooth=50)
         return model

@@ -92,7 +92,7 @@ def red_dot_sight(model):
     model.add(prism(side, -.0205, -.0160, .0015), 'gun')
     model.add(prism(side, .0160, .0205, .0015), 'gun')
     model.add(box((.041, .005, .058), (0, .1745, .033), .0018), 'gun')
-    model.add(box((.0022, .0022, .001), (0, .152, .058)), 'red_dot')
+    model.add(box((.0032, .0032, .001), (0, .152, .058), turn=turn(roll=45)), 'red_dot')
     knob = [(.0205, .0), (.0205, .007), (.027, .006), (.027, 0)]
     model.add(lathe(knob, 8, (0, .142, .02), turn(yaw=90)), 'gun_light')
 
@@ -244,8 +244,8 @@ def scope(model):
     line = .152
     tube(model, [(-.092, .0175), (-.088, .0205), (-.050, .0205), (-.036, .0150), (.140, .0150), (.172, .0260),
                  (.228, .0270), (.232, .0245)], line, 'gun_black', 12, smooth=40)
-    for z in (-.050, .145):
-        tube(model, [(z - .002, .0215 if z < 0 else .0165), (z + .003, .0215 if z < 0 else .0165)], line, 'gun_light', 12)
+    for z, radius in ((-.050, .0215), (.145, .0165)):
+        tube(model, [(z - .002, radius), (z + .003, radius)], line, 'gun_light', 12)
     model.add(lathe([(-.0935, 0), (-.0930, .0155)], 12, (0, line, 0)), 'lens')
     model.add(lathe([(.2330, .0225), (.2335, 0)], 12, (0, line, 0)), 'lens')
     for z in (.000, .105):
@@ -260,8 +260,8 @@ def short_magazine(model):
     """For five rounds."""
     outline = [(.066, .03), (.066, -.062), (.122, -.054), (.122, .03)]
     model.add(prism(outline, -.0120, .0120, .003), 'gun_dark', part='Clip')
-    model.add(prism([(.063, -.058), (.064, -.070), (.126, -.061), (.125, -.050)], -.0145, .0145, .002), 'gun_olive_dark',
-              part='Clip')
+    sole = [(.063, -.058), (.064, -.070), (.126, -.061), (.125, -.050)]
+    model.add(prism(sole, -.0145, .0145, .002), 'gun_olive_dark', part='Clip')
 
 
 ASSETS = {

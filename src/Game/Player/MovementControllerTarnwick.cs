@@ -1,13 +1,218 @@
+using System.Numerics;
+
 namespace Pellan.Game;
 
-public class MovementControllerTarnwick : AITargetBase
+public enum AutoAimMode { Default, Forced }
+
+/// <summary>
+/// The player: a capsule that walks, looks through the cameras of the weapon it shows, carries the inventory and fights like any other combatant.
+/// This file holds what he is and the order of his steps; Movement, View, Health, Inventory and Use are in files of their own.
+/// </summary>
+[RunsEarly]
+public partial class MovementControllerTarnwick : PlayerInputListener, InvModifiedCallback
 {
-    public static MovementControllerTarnwick Singleton;
+    const float GroundNormal = 0.75f, TeleportRemembered = 2;
+
+    public static new MovementControllerTarnwick Singleton;
+    public static int layer_vehicle, layer_player, layer_hitbox, layer_water, mask_playerUse;
+    /// <summary>The team mate near enough to get an order.</summary>
     public static AITargetBase commanding_lastBest;
-    [NotStored] public int curHealth = 100, startHealth = 100;
+
+    public float movementSpeed = 4, runSpeed = 7;
+    public float defaultFOV = 55, runFOV = 65, runFOVSpeed = 15;
+    public float minXValue = -60, maxXValue = 60;
+    public float defH = 1.8f, crouchH = 0.8f;
+    /// <summary>The roots of all view models that he can show.</summary>
+    public List<SceneObject> weapons = [];
+    /// <summary>What shakes the view.</summary>
+    public CameraAnimationContainer camAnim;
+    public SoundClip lavaBurningSound;
+
+    [NotStored] public Body rb;
+    [NotStored] public CapsuleCollider cc;
+    [NotStored] public bool bLockMovement;
+    [NotStored] public int stat_meleeHitsTaken, stat_meleeHitsGiven, stat_bulletHitsTaken, stat_headshots, stat_bulletHitEnemies;
+    [NotStored] public float timeSinceLastTeleport;
+
+    int rayMaskDefaultHitbox;
+    bool guardedFromFalling, cursorLocked;
+
+    public override void OnCreate()
+    {
+        layer_vehicle = Layers.Number("Vehicle");
+        layer_player = Layers.Number("Player");
+        layer_hitbox = Layers.Number("Hitbox");
+        layer_water = Layers.Number("Water");
+        mask_playerUse = Layers.Mask("Default", "Vehicle", "VehicleParts", "TriggerUse");
+        inv.modCallback = this;
+        base.OnCreate();
+        uiName = "Player";
+        Settings.cacheSettingsVars();
+    }
+
+    public override void OnFirstFrame()
+    {
+        rayMaskDefaultHitbox = Layers.Mask("Default", "Hitbox");
+        base.OnFirstFrame();
+        team = AI_Team.Player;
+        Singleton = this;
+        cc = Get<CapsuleCollider>();
+        rb = Get<Body>();
+        rb.Detection = DetectionMode.ContinuousDynamic;
+        rb.SleepSpeed = 0;
+        storedMovementSpeed = movementSpeed;
+        MapWeatherController.applyWeatherToCameraNow(null);
+    }
+
+    public override void OnPhysicsStep()
+    {
+        if (!bIsAlive) clearFlagsOfTheDead();
+        timeSinceLastTeleport += Time.Step;
+        guardCameraFloor();
+        readMovementInput();
+        bool active = !PauseState.bPaused || isTargeting();
+        updateCursorAndUseButton(active);
+        readLookInput(active);
+        if (curVeh) return;
+        checkLava();
+        selectWeaponByNumber();
+        if (!PauseState.bPaused)
+        {
+            if (bIsAlive) move();
+            updateSpeedAndFieldOfView();
+            updateDrag();
+            DynamicCrosshairController.setCrosshairLinesVisible(bIsAlive && !isAiming());
+            applyLookRotation();
+            shakeCamera();
+            timeUntilNextJump -= Time.Step;
+            timeLeftGround += Time.Step;
+            checkLevelFinish();
+        }
+        else if (isTargeting()) applyLookRotation();
+    }
+
+    /// <summary>View and shots follow the mouse in every frame, not only in physics steps.</summary>
+    public override void OnFrame()
+    {
+        timeSinceLastAttack += Time.Delta;
+        if (curVeh || PauseState.bPaused && !isTargeting()) return;
+        takeMouseMovement();
+        applyLookRotation();
+    }
+
+    public override void OnLateFrame() => decayViewKick();
+
+    public override void OnContactStay(Contact contact)
+    {
+        foreach (var point in contact.Points)
+        {
+            if (point.Normal.Y <= GroundNormal) continue;
+            if (timeLeftGround > 0.5f) onLanding();
+            timeLeftGround = 0;
+        }
+    }
+
+    public override bool isPlayer() => true;
+    public override void addForce(Vector3 force) => rb.AddForce(force);
+    public override Vector3 getHeadPosOrOrigin() => gunCamera ? gunCamera.Object.Position : Object.Position;
+    public override void resetTimeSinceTeleportCounter() => timeSinceLastTeleport = 0;
+
+    public override void setPosition(Vector3 p, bool dropToFloor)
+    {
+        Object.Position = p;
+        resetTimeSinceTeleportCounter();
+    }
+
+    public static Camera getMainCameraSafe() => Singleton ? Singleton.mainCamera : null;
+    public static Vector3 getPositionSafe() => Singleton ? Singleton.Object.Position : Vector3.Zero;
     public static int getPlayerTeamSafe() => Singleton ? (int)Singleton.team : 0;
-    public static List<ItemType> getAmmoTypesForInventoryWeaponSafe() => [];
-    public void respawnPlayer() { }
-    public void fullHeal() { }
-    public void addItem(ItemType type, int count) { }
+    public static bool isPlayerTeamSafe(AI_Team t) => Singleton && Singleton.team == t;
+    public static bool hasPlayerJustTeleported() => Singleton && Singleton.timeSinceLastTeleport < TeleportRemembered;
+
+    public static bool isWithinPlayerZFarSafe(Vector3 v)
+    {
+        if (!Singleton) return false;
+        float far = Singleton.getZFar();
+        return Vector3.DistanceSquared(Singleton.Object.Position, v) <= far * far;
+    }
+
+    public Camera getMainCamera() => curGun ? curGun.mainCamera : null;
+    public float getZFar() => mainCamera ? mainCamera.Far : gunCamera ? gunCamera.Far : 10;
+    public float getYaw() => Object.EulerAngles.Y;
+    public Vector3 getVelocity() => rb ? rb.Velocity : Vector3.Zero;
+    /// <summary>What he wants to do, with the fall that he really does: the weapon sways by it.</summary>
+    public Vector3 getFakeVelocity() => new(lastMovement.X, getVelocity().Y, lastMovement.Z);
+    public bool isOnGround() => timeLeftGround < 0.2f;
+    public bool isSprinting() => bSprintHeld;
+    public bool isFlying() => bFlyingActive;
+    public void setLockMovement(bool locked) => bLockMovement = locked;
+    public void onLanding() => PlayerAudio.playLandingSoundSafe();
+
+    /// <summary>He picks a place for his team mates while the game stands still.</summary>
+    static bool isTargeting() => UIControllerFindTargetPosition.Singleton && UIControllerFindTargetPosition.Singleton.bTargeting;
+
+    /// <summary>Some levels keep the view above a height: whoever would fall below it stops there until he respawns.</summary>
+    void guardCameraFloor()
+    {
+        if (!mainCamera) return;
+        float height = mainCamera.Object.Position.Y;
+        var floor = DontLetCameraFallBelowThisPositionY.Singleton;
+        if (floor && floor.Object.Position.Y > height)
+        {
+            bLockMovement = guardedFromFalling = true;
+            rb.Velocity = Vector3.Zero;
+            rb.Kinematic = true;
+        }
+        var trigger = TriggerWhenPlayerBelowY_Base.Singleton;
+        if (trigger && trigger.Object.Position.Y > height) trigger.onPlayerBelowY(this);
+    }
+
+    void releaseFromGuard()
+    {
+        if (!guardedFromFalling) return;
+        guardedFromFalling = bLockMovement = rb.Kinematic = false;
+    }
+
+    void readMovementInput()
+    {
+        forwardMove = sideMove = 0;
+        if (!PauseState.bPaused)
+        {
+            if (UICanvasMobile.Singleton)
+            {
+                var move = UICanvasMobile.Singleton.getMoveInput();
+                forwardMove += move.Y;
+                sideMove -= move.X;
+            }
+            if (Input.Held("W")) forwardMove += 1;
+            if (Input.Held("S")) forwardMove -= 1;
+            if (Input.Held("A")) sideMove += 1;
+            if (Input.Held("D")) sideMove -= 1;
+            if (MapDef.isBelowMap(Object.Position)) applyDamage(10, null, null, DamageType.TriggerFallOutOfMap);
+        }
+        if (!bLockMovement && bIsAlive) return;
+        forwardMove = sideMove = 0;
+        bJumpOnceFlag = bSprintHeld = false;
+    }
+
+    void updateCursorAndUseButton(bool active)
+    {
+        if (!Input.IsPhone) setCursorLocked(active);
+        if (active && !curVeh) UICanvasMobile.setUseButtonVisibleSafe(Interactionables.updateInteractionablesSafe(this) > 0);
+    }
+
+    void setCursorLocked(bool locked)
+    {
+        if (cursorLocked == locked) return;
+        cursorLocked = Input.CursorLocked = locked;
+        Input.CursorVisible = !locked;
+    }
+
+    void selectWeaponByNumber()
+    {
+        for (int i = 0; i < numberKeys.Length; i++)
+            if (Input.Down(numberKeys[i])) activateWeapon(i);
+    }
+
+    static readonly string[] numberKeys = ["1", "2", "3", "4", "5", "6", "7", "8", "9"];
 }

@@ -1,3 +1,6 @@
 namespace Pellan.Game;
 
-public class UICanvasWorldMap : Published<UICanvasWorldMap>;
+public class UICanvasWorldMap : Published<UICanvasWorldMap>
+{
+    public static void showMapSafe() { }
+}

@@ -6,4 +6,9 @@ public enum VehicleKind { NotSet, Car_Ped, Car_Police, Car_Ambulance, Car_Taxi, 
 public abstract class BaseVehicle : Component
 {
     public VehicleKind vehicleKind;
+
+    public virtual bool isTank() => false;
+    public virtual float getHealthFrac() => 1;
+    public virtual void onAttackKeyDown() { }
+    public virtual void onMissionKeyDown() { }
 }

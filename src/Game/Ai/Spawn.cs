@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>A place where somebody of a certain kind enters the map. All points are kept in a table by type.</summary>
+public class Spawn : Component
+{
+    // A list and not a dictionary: whoever takes any point gets the type that registered first.
+    static readonly List<(SpawnType type, List<Spawn> points)> spawns = [];
+
+    public SpawnType spawnType;
+    /// <summary>Where those who start here wander to.</summary>
+    public SceneObject preferredGoToTarget;
+
+    public override void OnCreate()
+    {
+        var box = Get<BoxCollider>();
+        if (box) box.Trigger = true;
+        var list = getSpawnsByType(spawnType);
+        if (list == null) spawns.Add((spawnType, list = []));
+        list.Add(this);
+    }
+
+    public override void OnDestroy() => getSpawnsByType(spawnType)?.Remove(this);
+
+    /// <summary>Null when no point of this type ever registered.</summary>
+    public static List<Spawn> getSpawnsByType(SpawnType st)
+    {
+        foreach (var (type, points) in spawns)
+            if (type == st) return points;
+        return null;
+    }
+
+    public static List<Spawn> getSpawnsByType(AI_Team t) => TryGetType(t, out var type) ? getSpawnsByType(type) : null;
+
+    public static Spawn getRandomSpawnOfType(SpawnType st) => RandomOf(getSpawnsByType(st));
+
+    public static Spawn getRandomSpawnOfType(AI_Team t)
+    {
+        if (TryGetType(t, out var type)) return getRandomSpawnOfType(type);
+        Log.Error($"todo - {t}");
+        return null;
+    }
+
+    public static Spawn getRandomAnySpawn()
+    {
+        foreach (var (_, points) in spawns)
+            if (points.Count > 0) return RandomOf(points);
+        return null;
+    }
+
+    /// <summary>The point farthest away, beyond a smallest distance. Among equals a random one.</summary>
+    public static Spawn findFarthestSpawnOfType(Vector3 playerPos, SpawnType type, float minDist, List<Spawn> excluded)
+    {
+        var points = getSpawnsByType(type);
+        if (points == null) return null;
+        Spawn best = null;
+        float bestSquare = minDist * minDist;
+        int start = Rng.Range(0, points.Count);
+        for (int i = 0; i < points.Count; i++)
+        {
+            var point = points[(start + i) % points.Count];
+            float square = Vector3.DistanceSquared(point.Object.Position, playerPos);
+            if (square <= bestSquare || excluded != null && excluded.Contains(point)) continue;
+            (best, bestSquare) = (point, square);
+        }
+        return best;
+    }
+
+    public static bool isAnySpawnFromTeamInRange(Vector3 pp, AI_Team team, float d) =>
+        getSpawnsByType(team) is { } points && points.Exists(x => Vector3.DistanceSquared(x.Object.Position, pp) < d * d);
+
+    public Vector3 getTransform_DroppedToFloor() =>
+        Physics.Ray(Object.Position, -Vector3.UnitY, out var floor, 1000, 1) ? floor.Point : Object.Position;
+
+    /// <summary>What the level wants to do with the player who has just appeared here.</summary>
+    public void executePostSpawnCommands(MovementControllerTarnwick p)
+    {
+        foreach (var command in Object.GetAllBelow<PlayerSpawnCommand>(inactive: true)) command.executeCommand(p);
+    }
+
+    [Operation] public void fDebugListAvailableHumanModels() => AssetRefVxAI.printList();
+
+    public static void debug_checkSpawnsConsistenty()
+    {
+        foreach (var (type, points) in spawns)
+            foreach (var point in points)
+                if (point.spawnType != type) Log.Error("debug_checkSpawnsConsistenty - bad spawn found");
+    }
+
+    static Spawn RandomOf(List<Spawn> points) => points is { Count: > 0 } ? points[Rng.Range(0, points.Count)] : null;
+
+    static bool TryGetType(AI_Team t, out SpawnType type)
+    {
+        type = t switch
+        {
+            AI_Team.Deathmatch => SpawnType.DeathMatch,
+            AI_Team.Attackers => SpawnType.AttackerSpawn,
+            AI_Team.Defenders => SpawnType.DefenderSpawn,
+            _ => SpawnType.DefaultSpawn,
+        };
+        return type != SpawnType.DefaultSpawn;
+    }
+}
+
+public class AttackerSpawn : Spawn
+{
+    public override void OnCreate()
+    {
+        spawnType = SpawnType.AttackerSpawn;
+        base.OnCreate();
+    }
+}
+
+public class DefenderSpawn : Spawn
+{
+    public override void OnCreate()
+    {
+        spawnType = SpawnType.DefenderSpawn;
+        base.OnCreate();
+    }
+}

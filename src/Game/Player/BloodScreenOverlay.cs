@@ -1,0 +1,30 @@
+namespace Pellan.Game;
+
+/// <summary>Reddens the screen when the player is hurt, for up to two and a half seconds.</summary>
+public class BloodScreenOverlay : Component
+{
+    public static BloodScreenOverlay Singleton;
+
+    public float totalTime = 2.5f;
+
+    Image img;
+    float curTime;
+
+    public override void OnFirstFrame()
+    {
+        Singleton = this;
+        img = Get<Image>();
+        updateAlpha();
+    }
+
+    public override void OnFrame()
+    {
+        if (curTime <= 0) return;
+        curTime -= Time.Delta;
+        updateAlpha();
+    }
+
+    public void onPlayerDamage(float frac) => curTime = Math.Min(totalTime, curTime + totalTime * frac);
+
+    public void updateAlpha() => img.Color = img.Color.WithAlpha(Math.Max(0, curTime / totalTime));
+}

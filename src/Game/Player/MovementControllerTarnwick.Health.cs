@@ -1,0 +1,233 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+// Harm, death, healing and coming back.
+public partial class MovementControllerTarnwick
+{
+    const float BurnEvery = 0.25f, MineAfter = 3;
+
+    [NotStored] public int curHealth = 100, startHealth = 100;
+    [NotStored] public int localRespawnCounter;
+    public readonly List<TriggerLava> inLava = [];
+
+    float timeSinceLastBurnDamage, timeSpentInMineField;
+    bool bLevelFinishTriggerReached;
+    TriggerMinefield curMineField;
+    TriggerLevelFinish curLevelFinish;
+    AudioSource lavaBurningAudioSource;
+
+    public override void onBulletHit(AITargetBase attacker, SceneObject hitObject, BulletScript bullet, int baseDamage)
+    {
+        if (attacker == this || !AccuracySimulation.shouldHit(this, attacker)) return;
+        stat_bulletHitsTaken++;
+        int damage = baseDamage;
+        if (Rng.Range(0, 100) > 50) damage = Halved(damage);
+        int difficulty = Settings.getDifficulty();
+        if (difficulty == 0) damage = Halved(damage);
+        else if (difficulty != 1) damage += 5;
+        applyDamage(damage, hitObject, attacker, DamageType.Bullet);
+    }
+
+    static int Halved(int damage) => damage < 2 ? 1 : damage / 2;
+
+    public override void applyDamage(int damage, SceneObject hitObject, AITargetBase attacker, DamageType type)
+    {
+        if (!bIsAlive || type == DamageType.Bullet && curVeh && curVeh.isTank()) return;
+        curHealth -= damage;
+        if (BloodScreenOverlay.Singleton) BloodScreenOverlay.Singleton.onPlayerDamage(0.5f);
+        if (curHealth <= 0) die(attacker, type);
+        refreshHealthBar();
+    }
+
+    public static void applyDamageSafe(int v) { if (Singleton) Singleton.applyDamage(v, null, null, DamageType.Bullet); }
+
+    void die(AITargetBase attacker, DamageType type)
+    {
+        curHealth = 0;
+        deaths++;
+        if (attacker) attacker.kills++;
+        if (curGun)
+        {
+            curGun.onPlayerDeath();
+            curGun.setVisualVisible(false);
+        }
+        bIsAlive = false;
+        UICanvasMobile.setCenterTextSafe("YOU ARE DEAD", 60);
+        cc.Height = 0.1f;
+        if (MapDef.Singleton) MapDef.Singleton.onPlayerDeath(this, attacker, type);
+    }
+
+    public void refreshHealthBar()
+    {
+        UIPlayerBars.setHealthName(!curVeh ? "" : curVeh.isTank() ? "TANK" : "CAR");
+        UIPlayerBars.setHealthFracSafe(curVeh ? curVeh.getHealthFrac() : (float)curHealth / startHealth);
+    }
+
+    public void fullHeal()
+    {
+        bool wasDead = !bIsAlive;
+        bIsAlive = true;
+        curHealth = startHealth;
+        if (wasDead) setCrouched(false);
+        if (curGun) curGun.setVisualVisible(true);
+        UICanvasMobile.clearCenterTextSafe();
+        refreshHealthBar();
+    }
+
+    public void revivePlayer() => fullHeal();
+    public static void reviveSave() { if (Singleton) Singleton.fullHeal(); }
+
+    /// <summary>One bandage heals everything.</summary>
+    public void onHealKey()
+    {
+        if (!bIsAlive) return;
+        if (takeAmmo(ItemType.Bandage, 1) != 1)
+        {
+            tell("You have no medical items! Can't heal.", Color.Yellow);
+            return;
+        }
+        PlayerAudio.playHealthPickupSafe();
+        fullHeal();
+        tell("You healed yourself.", Color.Green);
+    }
+
+    public void onPlayerKilledAI(VxThirdPersonAI killed)
+    {
+        CoinsSystem.addCoins(1);
+        tell($"You killed {killed.getNickName()}!", TeamRelations.chooseKillColor(this, killed));
+    }
+
+    /// <summary>Enters the game: at a spawn point, healed, with what everybody starts with.</summary>
+    public void respawnPlayer()
+    {
+        bFlyingActive = false;
+        onFlyModeChange();
+        releaseFromGuard();
+        clearInventory();
+        deactivateAllWeapons();
+        Settings.cacheSettingsVars();
+        if (MapDef.chosenTeam != AI_Team.SpecialTeamSkip) team = MapDef.chosenTeam;
+        var point = chooseSpawnPoint();
+        if (point)
+        {
+            Object.Position = point.Object.Position;
+            rotation.Y = point.Object.EulerAngles.Y;
+        }
+        rb.Velocity = Vector3.Zero;
+        MapWeatherController.applyWeatherToCameraNow(null);
+        addWeaponWithFullClip(ItemType.WP_Pistol);
+        addItem(ItemType.AmmoPistol, 64);
+        addItem(ItemType.Bandage, 2);
+        fullHeal();
+        setCrouched(false);
+        activateWeapon(0);
+        if (point) point.executePostSpawnCommands(this);
+        localRespawnCounter++;
+    }
+
+    static Spawn chooseSpawnPoint()
+    {
+        if (MapDef.curMode == GameMode.FreeRoamTown && MapDef.freeRoamStartingRole != FreeRoamStartingRole.NotSet)
+        {
+            var own = Spawn.getRandomSpawnOfType(startingPointOf(MapDef.freeRoamStartingRole));
+            if (own) return own;
+        }
+        var point = Spawn.getRandomSpawnOfType(spawnTypeOfMatch());
+        return point ? point : Spawn.getRandomAnySpawn();
+    }
+
+    static SpawnType spawnTypeOfMatch()
+    {
+        if (MapDef.curMode == GameMode.SoloSurvivalPlayerVsAll_Rounds) return SpawnType.DeathMatch;
+        if (MapDef.curMode == GameMode.SniperGame) return SpawnType.SniperSpawn;
+        if (MapDef.chosenTeam == AI_Team.Attackers) return SpawnType.AttackerSpawn;
+        if (MapDef.chosenTeam == AI_Team.Defenders) return SpawnType.DefenderSpawn;
+        return MapDef.curMode switch
+        {
+            GameMode.PlayerSoloAttackingBase or GameMode.TankAttack => SpawnType.AttackerSpawn,
+            GameMode.PlayerSoloDefendingBase => SpawnType.DefenderSpawn,
+            _ => SpawnType.DefaultSpawn,
+        };
+    }
+
+    static SpawnType startingPointOf(FreeRoamStartingRole role) => role switch
+    {
+        FreeRoamStartingRole.Police => SpawnType.StartingPoint_Police,
+        FreeRoamStartingRole.Medic => SpawnType.StartingPoint_Medic,
+        FreeRoamStartingRole.Driver => SpawnType.StartingPoint_Driver,
+        FreeRoamStartingRole.Taxi => SpawnType.StartingPoint_Taxi,
+        FreeRoamStartingRole.Bomber => SpawnType.StartingPoint_Bomber,
+        FreeRoamStartingRole.Tanker => SpawnType.StartingPoint_Tanker,
+        FreeRoamStartingRole.FlyingHero_PlasmaGun => SpawnType.StartingPoint_FlyingHero_PlasmaGun,
+        FreeRoamStartingRole.FlyingHero_Rocketeer => SpawnType.StartingPoint_FlyingHero_Rocketeer,
+        FreeRoamStartingRole.FlyingHero_AK47 => SpawnType.StartingPoint_FlyingHero_AK47,
+        _ => SpawnType.StartingPoint_Citizen,
+    };
+
+    void checkLava()
+    {
+        if (inLava.Count == 0) return;
+        timeSinceLastBurnDamage += Time.Step;
+        if (timeSinceLastBurnDamage <= BurnEvery) return;
+        timeSinceLastBurnDamage = 0;
+        applyDamage(inLava[0].per025damage, null, null, DamageType.Lava);
+    }
+
+    public void allocLavaBurningSoundObject()
+    {
+        if (lavaBurningAudioSource) return;
+        lavaBurningAudioSource = new SceneObject("BurningSound", Object).Add<AudioSource>();
+        lavaBurningAudioSource.Loop = true;
+        lavaBurningAudioSource.SpatialBlend = 0;
+    }
+
+    public void startLavaBurningSound()
+    {
+        if (!lavaBurningAudioSource) return;
+        lavaBurningAudioSource.Clip = lavaBurningSound;
+        lavaBurningAudioSource.Play();
+    }
+
+    public void stopLavaBurningSound() { if (lavaBurningAudioSource) lavaBurningAudioSource.Stop(); }
+
+    /// <summary>Standing still among mines is safe.</summary>
+    void checkMineField(bool moving)
+    {
+        timeSpentInMineField = curMineField ? timeSpentInMineField + Time.Step : 0;
+        if (!moving || timeSpentInMineField <= MineAfter) return;
+        tell("You have stepped on landmine and died!", Color.Red);
+        applyDamage(10000, null, null, DamageType.Explosion);
+    }
+
+    void onEnterMineField(TriggerMinefield field)
+    {
+        if (!curMineField) UIPanelNotifications.AddNotification("You have entered mine field area. Get out of here fast!", Color.Red, FontStyle.Normal);
+        curMineField = field;
+    }
+
+    void onLeaveMineField()
+    {
+        curMineField = null;
+        UIPanelNotifications.AddNotification("You have left the mine field area. Now you are safe...", Color.Green, FontStyle.Normal);
+    }
+
+    void onEnterLevelFinish(TriggerLevelFinish zone)
+    {
+        if (!curLevelFinish) tell("You have entered level finish zone. Proceed futher to finish level!", Color.Green);
+        curLevelFinish = zone;
+    }
+
+    void checkLevelFinish()
+    {
+        if (!curLevelFinish || bLevelFinishTriggerReached) return;
+        if (Vector3.Distance(curLevelFinish.Object.Position, getChestPosOrSpineOrOrigin()) >= curLevelFinish.distanceToTrigger) return;
+        bLevelFinishTriggerReached = bLockMovement = true;
+        tell("Level complete!", Color.Green);
+        PlayerAudio.playCoinPickupSafe();
+        CoinsSystem.addCoins(5);
+        MessageBoxYesNoAd.showMessageBox(MsgBoxType.LevelCompleteGoodJob, "Level complete! Gold bonus awarded!", "Well done!");
+    }
+
+    static void tell(string text, Color color) => UIPanelNotifications.AddNotification(text, color, FontStyle.Bold);
+}

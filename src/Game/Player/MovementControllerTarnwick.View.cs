@@ -1,0 +1,153 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+// Looking around: the mouse, recoil, shaking and the help with aiming.
+public partial class MovementControllerTarnwick
+{
+    const float DegreesPerPixel = 0.04f, DegreesPerPixelAiming = 0.24f;         // before the player's sensitivity
+    const float AimingFieldOfView = 20, ViewKickSpeed = 45;
+
+    /// <summary>Pitch (positive looks down) and yaw in degrees.</summary>
+    [NotStored] public Vector2 rotation;
+    /// <summary>All look input since the step before: X turns the pitch, Y the yaw.</summary>
+    [NotStored] public float lookDeltaX, lookDeltaY;
+    [NotStored] public AutoAimMode autoAimMode;
+    [NotStored] public Camera gunCamera, mainCamera;
+
+    Vector2 lookSinceStep, lookToApply;
+    float timeSinceLookDeltaIsZero, viewKickPitchOfsAccum, totEarthQuakeTime, curEarthQuakeTime;
+
+    void takeMouseMovement()
+    {
+        if (Input.IsPhone) return;
+        var hands = NewHandsTarnwick.Singleton;
+        bool closeAim = isAiming() && !(hands && hands.isUsingScope());
+        var moved = Input.TakeMovement() * (closeAim ? DegreesPerPixelAiming : DegreesPerPixel);
+        lookSinceStep += moved;
+        lookToApply += moved;
+    }
+
+    void readLookInput(bool active)
+    {
+        if (active && Input.IsPhone && UICanvasMobile.Singleton) lookSinceStep = lookToApply = UICanvasMobile.Singleton.getLookInput();
+        else if (active) takeMouseMovement();
+        else
+        {
+            Input.TakeMovement();
+            lookSinceStep = lookToApply = Vector2.Zero;
+        }
+        (lookDeltaY, lookDeltaX) = (lookSinceStep.X, lookSinceStep.Y);
+        lookSinceStep = Vector2.Zero;
+        bool looks = MathF.Abs(lookDeltaX) > 0.0001f || MathF.Abs(lookDeltaY) > 0.001f;
+        timeSinceLookDeltaIsZero = looks ? 0 : timeSinceLookDeltaIsZero + Time.Step;
+    }
+
+    public void applyLookRotation()
+    {
+        var turn = lookToApply * ((isAiming() ? 0.1f : 1) * Settings.getSens());
+        lookToApply = Vector2.Zero;
+        rotation += new Vector2(-turn.Y, turn.X);
+        if (bIsAlive && bCrouchOnceFlag)
+        {
+            bCrouchOnceFlag = false;
+            if (!bCrouched || canStandUp()) toggleCrouch();
+        }
+        doRotationFromRotationValue();
+    }
+
+    /// <summary>The yaw turns the whole body, the pitch the view model with its cameras.</summary>
+    public void doRotationFromRotationValue()
+    {
+        rotation.X = Math.Clamp(rotation.X, minXValue, maxXValue);
+        Object.EulerAngles = new Vector3(0, rotation.Y, 0);
+        if (arms) arms.LocalEulerAngles = new Vector3(rotation.X, 0, 0);
+    }
+
+    void updateSpeedAndFieldOfView()
+    {
+        bool runs = bSprintHeld && bIsAlive;
+        movementSpeed = runs ? runSpeed : storedMovementSpeed;
+        float wanted = isAiming() ? AimingFieldOfView : runs ? runFOV : defaultFOV;
+        if (gunCamera) gunCamera.FieldOfView = Maths.Lerp(gunCamera.FieldOfView, wanted, runFOVSpeed * Time.Step);
+    }
+
+    public void doEarthQuake(float earthQuakeTime) => (totEarthQuakeTime, curEarthQuakeTime) = (earthQuakeTime, 0);
+
+    void shakeCamera()
+    {
+        if (!camAnim) return;
+        var shaken = camAnim.Object;
+        if (totEarthQuakeTime <= 0)
+        {
+            shaken.LocalPosition = Maths.MoveTowards(Vector3.Zero, shaken.LocalPosition, Time.Step);
+            return;
+        }
+        shaken.LocalPosition = Maths.MoveTowards(Rng.InUnitSphere * 0.2f, shaken.LocalPosition, Time.Step);
+        curEarthQuakeTime += Time.Step;
+        if (curEarthQuakeTime > totEarthQuakeTime) totEarthQuakeTime = curEarthQuakeTime = 0;
+    }
+
+    /// <summary>Recoil: the less steady he stands, the more the view jumps.</summary>
+    public void doViewKick(float pitchOfs, float yawOfs) =>
+        viewKickPitchOfsAccum += Math.Clamp(DynamicCrosshairController.lastStanceMult_ExceptViewKick * 5, 0.1f, 1.5f) * pitchOfs;
+
+    void decayViewKick()
+    {
+        if (MathF.Abs(viewKickPitchOfsAccum) <= 0.01f) return;
+        float part = ViewKickSpeed * Time.Delta;
+        rotation.X += viewKickPitchOfsAccum >= 0 ? part : -part;
+        viewKickPitchOfsAccum = Maths.MoveTowards(viewKickPitchOfsAccum, 0, part);
+    }
+
+    /// <summary>Turns the view onto the visible enemy nearest to its middle.</summary>
+    public void updateAutoAim()
+    {
+        if (!mainCamera) return;
+        var (eye, ahead) = (mainCamera.Object.Position, mainCamera.Object.Forward);
+        float best = 0.8f, far = getZFar();
+        AITargetBase target = null;
+        foreach (var x in ai_targets)
+        {
+            if (ReferenceEquals(x, this) || !x.bIsAlive) continue;
+            if (autoAimMode != AutoAimMode.Forced && !(TeamRelations.isEnemy(x.team, team) && x.canBeAutoAimTarget())) continue;
+            var way = x.getHeadPosOrOrigin() - eye;
+            float length = way.Length(), towards = Vector3.Dot(way, ahead) / length;
+            if (length + 5 > far || !(towards > best)) continue;
+            if (Physics.Ray(eye, way / length, out var hit, length, 1) && hit.Object != x.Object) continue;
+            (best, target) = (towards, x);
+        }
+        if (target) aimTowardsSmart(target, 100);
+    }
+
+    /// <summary>Turns towards the head or the chest, whichever can be seen better. Answers how many degrees are left.</summary>
+    public float aimTowardsSmart(AITargetBase tg, float speed)
+    {
+        if (!mainCamera) return 9999;
+        var (head, chest) = (tg.getHeadPosOrOrigin(), tg.getChestPosOrSpineOrOrigin());
+        return aimTowards(myCheckRay(head, tg) > myCheckRay(chest, tg) ? head : chest, speed);
+    }
+
+    /// <summary>10 when the way to the point ends on the target, 1 when it is free, else the free share of it.</summary>
+    float myCheckRay(Vector3 p, AITargetBase tg)
+    {
+        var way = p - mainCamera.Object.Position;
+        float length = way.Length();
+        if (!Physics.Ray(mainCamera.Object.Position, way / length, out var hit, length, rayMaskDefaultHitbox)) return 1;
+        return hit.Object.Get<AITargetBase>() == tg ? 10 : hit.Distance / length;
+    }
+
+    public float aimTowards(Vector3 p, float speed)
+    {
+        if (!mainCamera) return 9999;
+        var (d, t) = (mainCamera.Object.Forward, (p - mainCamera.Object.Position).Normalized());
+        float yaw = Maths.DeltaAngle(0, (MathF.Atan2(t.X, t.Z) - MathF.Atan2(d.X, d.Z)) * Maths.Degrees);
+        float pitch = (MathF.Acos(Math.Clamp(t.Y, -1, 1)) - MathF.Acos(Math.Clamp(d.Y, -1, 1))) * Maths.Degrees;
+        rotation.Y = Maths.MoveTowards(rotation.Y, rotation.Y + yaw, Time.Delta * speed * calcMult(yaw));
+        rotation.X = Maths.MoveTowards(rotation.X, rotation.X + pitch, Time.Delta * speed * calcMult(pitch));
+        return MathF.Abs(yaw) + MathF.Abs(pitch);
+    }
+
+    /// <summary>The turn slows down over the last degrees.</summary>
+    static float calcMult(float a) => Math.Min(1, MathF.Abs(a) / 15);
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+public enum NoiseStatusEnum { NotSet, None, Small, Medium, Big }
+
+/// <summary>How loud the player is. The noise fades within seconds; while it lasts, enemies near enough hear him.</summary>
+public class NoiseLevelControl : Published<NoiseLevelControl>
+{
+    const float FadePerSecond = 0.25f, MetresPerLevel = 7;
+
+    static readonly string[] names = ["", "NOISE LEVEL: NONE", "NOISE LEVEL: SMALL", "NOISE LEVEL: MEDIUM", "NOISE LEVEL: BIG"];
+
+    [NotStored] public float cur;
+    [NotStored] public NoiseStatusEnum curState;
+
+    public static void onPlayerWalkingSafe(float speed) => RaiseTo(0.08f * speed);
+    public static void onPlayerStealthMoveSafe() => RaiseTo(0.1f);
+    public static void onPlayerSprintSafe() => RaiseTo(0.7f);
+    public static void onPlayerWeaponShotSafe() => RaiseTo(1);
+    public static void onPlayerJumpStartSafe() => Add(0.3f);
+    public static void onPlayerLandSafe() => Add(0.05f);
+    public static void onDoorOpenByPlayerSafe() => Add(0.2f);
+    public static void onPlayerMeleeHitObjectSafe(MatterType matter) => Add(0.1f);
+
+    public override void OnFrame()
+    {
+        var player = MovementControllerTarnwick.Singleton;
+        if (!player) return;
+        cur = Maths.MoveTowards(cur, 0, FadePerSecond * Time.Delta);
+        Show();
+        if (player.bNoTarget) return;
+        var from = player.getChestPosOrOrigin();
+        float reach = MetresPerLevel * cur;
+        foreach (var x in AITargetBase.ai_targets)
+            if (x.bIsAlive && TeamRelations.isEnemy(x.team, AI_Team.Player) && Vector3.DistanceSquared(from, x.getChestPosOrOrigin()) < reach * reach)
+                x.alertAboutPlayer();
+    }
+
+    void Show()
+    {
+        var hud = UICanvasMobile.Singleton;
+        if (hud)
+        {
+            hud.setNoiseLevelFrac(cur);
+            hud.setNoiseLevelColor(Color.Lerp(Color.Green, Color.Red, cur));
+        }
+        var state = cur < 0.1f ? NoiseStatusEnum.None : cur < 0.5f ? NoiseStatusEnum.Small : cur < 0.7f ? NoiseStatusEnum.Medium : NoiseStatusEnum.Big;
+        if (state == curState) return;
+        curState = state;
+        if (hud) hud.setNoiseLevelText(names[(int)state]);
+    }
+
+    static void RaiseTo(float level)
+    {
+        if (Singleton) Singleton.cur = Math.Max(Singleton.cur, level);
+    }
+
+    static void Add(float noise)
+    {
+        if (Singleton) Singleton.cur += noise;
+    }
+}

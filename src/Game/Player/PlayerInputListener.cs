@@ -1,0 +1,62 @@
+namespace Pellan.Game;
+
+/// <summary>
+/// Turns presses of the interface's buttons into flags that movement and weapons read. One-shot flags are cleared by whoever acts on them.
+/// The flags are shared by all scenes.
+/// </summary>
+public abstract class PlayerInputListener : AITargetBase
+{
+    public static PlayerInputListener Singleton;
+
+    public static bool bAim, bFireOnceFlag, bReloadOnceFlag, bGrenadeOnceFlag, bJumpOnceFlag, bKnifeAttack0Flag, bKnifeAttack1Flag, bFireHeld,
+        bSprintHeld, bZoomPlusHeld, bZoomMinusHeld, bBrakeHeld, bFlyingActive, bNextKnifeMode, bCrouchOnceFlag;
+
+    public override void OnFirstFrame() => Singleton = this;
+
+    public virtual void onFlyModeChange() { }
+
+    public virtual void onKeyDown(ButtonAction c)
+    {
+        switch (c)
+        {
+            case ButtonAction.Attack: bFireOnceFlag = bFireHeld = true; break;
+            case ButtonAction.Jump: bJumpOnceFlag = true; break;
+            case ButtonAction.Aim: bAim = !bAim; break;
+            case ButtonAction.Reload: bReloadOnceFlag = true; break;
+            case ButtonAction.Crouch: bCrouchOnceFlag = true; break;
+            case ButtonAction.Pause: UICanvasMobile.togglePauseMenu(); break;
+            case ButtonAction.Grenade: bGrenadeOnceFlag |= MovementControllerTarnwick.takeSafe(ItemType.Grenade, 1) == 1; break;
+            case ButtonAction.Knife0 or ButtonAction.Knife1:
+                if (bNextKnifeMode) bKnifeAttack0Flag = true;
+                else bKnifeAttack1Flag = true;
+                bNextKnifeMode = !bNextKnifeMode;
+                break;
+            case ButtonAction.Sprint: bSprintHeld = true; break;
+            case ButtonAction.Inventory: if (UICanvasMobile.Singleton) UICanvasMobile.Singleton.showInventoryMenu(); break;
+            case ButtonAction.ZoomPlus: bZoomPlusHeld = true; break;
+            case ButtonAction.ZoomMinus: bZoomMinusHeld = true; break;
+            case ButtonAction.Brake: bBrakeHeld = true; break;
+            case ButtonAction.Map: UICanvasWorldMap.showMapSafe(); break;
+            case ButtonAction.Fly:
+                bFlyingActive = !bFlyingActive;
+                onFlyModeChange();
+                break;
+        }
+    }
+
+    public void onKeyUp(ButtonAction c)
+    {
+        switch (c)
+        {
+            case ButtonAction.Attack: bFireHeld = false; break;
+            case ButtonAction.Sprint: bSprintHeld = false; break;
+            case ButtonAction.ZoomPlus: bZoomPlusHeld = false; break;
+            case ButtonAction.ZoomMinus: bZoomMinusHeld = false; break;
+            case ButtonAction.Brake: bBrakeHeld = false; break;
+        }
+    }
+
+    /// <summary>The dead press nothing. Zoom, flying and crouching outlive them.</summary>
+    protected static void clearFlagsOfTheDead() =>
+        bGrenadeOnceFlag = bReloadOnceFlag = bKnifeAttack0Flag = bKnifeAttack1Flag = bFireHeld = bFireOnceFlag = bSprintHeld = bAim = bJumpOnceFlag = bBrakeHeld = false;
+}

@@ -1,0 +1,3 @@
+namespace Pellan.Game;
+
+public class DontLetCameraFallBelowThisPositionY : Published<DontLetCameraFallBelowThisPositionY>;

@@ -1,0 +1,6 @@
+namespace Pellan.Game;
+
+public class TriggerLava : Component
+{
+    public int per025damage = 5;
+}

@@ -1,0 +1,6 @@
+namespace Pellan.Game;
+
+public class TriggerLevelFinish : Component
+{
+    public float distanceToTrigger = 2;
+}

@@ -32,7 +32,7 @@ def shot(stance, back, pitch):
 
     def hands(time):
         kick = smoothstep(0, .03, time) - smoothstep(.03, .13, time)
-        return mix((1 - kick, kick), (stance, kicked)).pose()
+        return mix((0, 1 - kick, kick, 0), (stance, stance, kicked, kicked)).pose()
 
     return sample(hands, .15)
 
@@ -65,14 +65,16 @@ def change_magazine(stance, tilted, magazine, away, pouch):
     return from_keys([
         (0, stance),
         (.14, replace(tilted, left=near)),
-        (.25, replace(tilted, left=magazine)),
+        (.23, replace(tilted, left=magazine)),
+        (.28, replace(tilted.moved(0, .003, 0), left=magazine)),
         (.40, replace(tilted.moved(0, .006, 0).turned(-2, 0, -3), left=out)),
         (.75, replace(tilted.turned(2, 0, 2), left=fetch)),
         (1.25, replace(tilted.turned(0, 1, 0), left=fetch)),
         (1.75, replace(tilted.turned(-2, 0, -2), left=out)),
-        (1.93, replace(tilted, left=magazine.moved(*(.25 * way for way in away)))),
-        (2.05, replace(tilted.moved(0, .010, 0).turned(-3, 0, 2), left=magazine)),
-        (2.13, replace(tilted.moved(0, .002, 0), left=near)),
+        (1.91, replace(tilted, left=magazine.moved(*(.25 * way for way in away)))),
+        (2.02, replace(tilted.moved(0, .010, 0).turned(-3, 0, 2), left=magazine)),
+        (2.08, replace(tilted.moved(0, .007, 0).turned(-1, 0, 1), left=magazine)),
+        (2.15, replace(tilted.moved(0, .001, 0), left=near)),
         (2.30, stance),
     ], 2.3)
 
@@ -140,9 +142,9 @@ def chop():
         (.35, (.130, -.130, .420), (.34, .93, -.10), (0, .10, .99)),
         (.72, (.140, -.040, .380), (.36, .62, -.70), (0, .75, .66)),
         (.84, (.140, -.035, .380), (.34, .56, -.75), (0, .80, .60)),
-        (.98, (.110, -.060, .450), (.12, .95, .28), (0, -.28, .96)),
-        (1.10, (.070, -.150, .480), (-.08, .38, .92), (0, -.92, .38)),
-        (1.20, (.020, -.290, .480), (-.14, -.15, .97), (0, -.98, -.15)),
+        (.98, (.110, -.120, .450), (.14, .95, .28), (0, -.28, .96)),
+        (1.10, (.050, -.290, .500), (-.04, .48, .88), (0, -.88, .48)),
+        (1.20, (.020, -.430, .480), (-.10, .15, .98), (0, -.99, .15)),
     ])
 
 
@@ -151,10 +153,10 @@ def sweep():
     return swing([
         (.45, (.240, -.190, .430), (.66, .74, .05), (.10, 0, .99)),
         (.85, (.260, -.170, .400), (.78, .46, -.42), (.50, .10, .86)),
-        (.96, (.240, -.170, .430), (.92, .34, .18), (-.18, 0, .98)),
-        (1.10, (.100, -.190, .500), (.10, .26, .96), (-.99, 0, .10)),
-        (1.20, (-.050, -.220, .470), (-.80, .22, .56), (-.56, 0, -.80)),
-        (1.30, (-.060, -.270, .450), (-.78, .60, .18), (-.30, 0, -.95)),
+        (.97, (.230, -.240, .440), (.84, .48, .24), (-.20, -.10, .97)),
+        (1.10, (.060, -.310, .490), (.02, .50, .86), (-.62, -.60, .50)),
+        (1.18, (-.050, -.340, .470), (-.62, .48, .62), (-.50, -.60, .62)),
+        (1.28, (-.030, -.400, .450), (-.52, .74, .42), (-.20, -.50, .84)),
     ])
 
 

@@ -13,6 +13,7 @@ from kit.skeleton import (ARM, CHEST, CLAVICLE, EYES, HAND_SIZE, JOINT, PELVIS, 
                           THUMB, hand_turn, in_hand, other_side)
 
 ELBOW = 75                                          # degrees by which it bends at most
+BEHIND = FORWARD * .3                               # upper arms point away from a place behind the shoulders
 STRAIGHT = {'R': ARM, 'L': mirror_point(ARM)}       # where the fingers point in the bind pose
 
 
@@ -125,7 +126,7 @@ def place_arm(pose, limb, wrist, hand_turn, elbow, wrist_bend):
     fingers = hand_turn @ (JOINT[hand] - JOINT[lower]).normalized()
     forearm = towards(fingers, -elbow, wrist_bend)
     joint = wrist - forearm * (JOINT[hand] - JOINT[lower]).length
-    upper_arm = towards(forearm, joint - JOINT[upper], ELBOW)
+    upper_arm = towards(forearm, joint - JOINT[upper] + BEHIND, ELBOW)
     pose.places[hand], pose.turns[hand] = wrist, hand_turn
     pose.places[lower] = joint
     pose.turns[lower] = fingers.rotation_difference(forearm) @ hand_turn

@@ -3,7 +3,7 @@ namespace Pellan.Engine;
 /// <summary>One of a group's levels.</summary>
 public sealed class DetailLevel
 {
-    /// <summary>Shown while the object is at least this high in the view, as a share of the view's height.</summary>
+    /// <summary>Shown while the object is at least this large in the view, as a share of the view's height.</summary>
     public float Height;
     public float FadeWidth;
     public Renderer[] Renderers = [];
@@ -54,11 +54,12 @@ public sealed class LevelOfDetail : Component
     float HeightIn(Camera camera)
     {
         var around = Bounds.Empty;
-        foreach (var level in levels)
-            foreach (var renderer in level.Renderers)
-                if (renderer) around = around.With(renderer.Bounds);
+        if (levels.Length > 0)
+            foreach (var renderer in levels[0].Renderers)
+                if (renderer) around = around.With(renderer.DrawnBounds);
         float distance = (around.Center - camera.Object.Position).Length();
-        return around.Size.Y / Math.Max(0.01f, 2 * distance * MathF.Tan(camera.FieldOfView / 2 * Maths.Radians));
+        var size = around.Size;
+        return Math.Max(size.X, Math.Max(size.Y, size.Z)) / Math.Max(0.01f, 2 * distance * MathF.Tan(camera.FieldOfView / 2 * Maths.Radians));
     }
 
     /// <summary>-2 leaves all renderers to themselves.</summary>

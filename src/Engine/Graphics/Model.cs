@@ -15,7 +15,11 @@ public sealed class Model : EngineObject
         public Mesh Mesh;
         public Material[] Materials;
         public int[] Bones;                 // numbers of parts, for meshes that bones move
+        public Part Coarse;                 // the same from afar: its mesh, materials and bones
     }
+
+    /// <summary>Shares of the view's height: from here on down the coarse mesh does.</summary>
+    const float CoarseBelow = 0.1f;
 
     internal Part[] Parts { get; init; }
 
@@ -37,10 +41,24 @@ public sealed class Model : EngineObject
             if (part.Parent >= 0) made[i].PutBelow(made[part.Parent]);
         }
         for (int i = 0; i < Parts.Length; i++)
-            if (Parts[i].Mesh) made[i].Quietly(RendererOf(Parts[i], made));
+        {
+            if (!Parts[i].Mesh) continue;
+            var fine = RendererOf(Parts[i], made);
+            made[i].Quietly(fine);
+            if (Parts[i].Coarse != null) AddCoarse(made[i], fine, RendererOf(Parts[i].Coarse, made));
+        }
         for (int i = 0; i < Parts.Length; i++)
             if (Parts[i].Parent < 0) made[i].SetParentLocal(parent);
         return made[0];
+    }
+
+    /// <summary>Below the fine part, so that it goes wherever that goes: a helmet may fall off.</summary>
+    static void AddCoarse(SceneObject part, Renderer fine, Renderer coarse)
+    {
+        var child = SceneObject.Unplaced(part.Name + "_LOD1");
+        child.PutBelow(part);
+        child.Quietly(coarse);
+        part.Quietly(new LevelOfDetail { Levels = [new() { Height = CoarseBelow, Renderers = [fine] }, new() { Renderers = [coarse] }] });
     }
 
     static Renderer RendererOf(Part part, SceneObject[] made)

@@ -7,6 +7,8 @@ namespace Pellan.Engine;
 /// <summary>Reads GLB files. They are right-handed: x is negated, and triangles are turned round.</summary>
 static class ModelFile
 {
+    const string CoarseEnding = "_LOD1";
+
     public static Model Read(string name)
     {
         string path = Content.PathOf("models", name + ".glb");
@@ -14,7 +16,22 @@ static class ModelFile
         var file = ModelRoot.Load(path, new ReadSettings { Validation = ValidationMode.Skip });
         var nodes = new List<Node>();
         foreach (var root in file.DefaultScene.VisualChildren) Collect(root, nodes);
-        return new Model { Name = name, Parts = [.. nodes.Select(x => ReadPart(x, nodes))] };
+        var model = new Model { Name = name, Parts = [.. nodes.Select(x => ReadPart(x, nodes))] };
+        if (!name.EndsWith(CoarseEnding, StringComparison.Ordinal)) TakeCoarse(model, (Model)Resources.Find(typeof(Model), name + CoarseEnding));
+        return model;
+    }
+
+    /// <summary>The coarse model has the same parts; its bones are found by name.</summary>
+    static void TakeCoarse(Model model, Model coarse)
+    {
+        if (!coarse) return;
+        foreach (var part in model.Parts)
+        {
+            var twin = part.Mesh ? Array.Find(coarse.Parts, x => x.Mesh && x.Name.Replace(CoarseEnding, "") == part.Name) : null;
+            if (twin == null) continue;
+            var bones = twin.Bones == null ? null : Array.ConvertAll(twin.Bones, x => Array.FindIndex(model.Parts, y => y.Name == coarse.Parts[x].Name));
+            part.Coarse = new Model.Part { Mesh = twin.Mesh, Materials = twin.Materials, Bones = bones };
+        }
     }
 
     /// <summary>"Barrel", or "WP_Assault/Clip" for one part of a model.</summary>

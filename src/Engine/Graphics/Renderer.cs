@@ -9,6 +9,7 @@ public abstract class Renderer : Component
     bool ownsFirst;
     int place;                          // in the list above
     internal bool HiddenByDetail;       // a level-of-detail group shows another level
+    internal Bounds DrawnBounds;        // as of the frame that is being drawn
 
     /// <summary>One shared material for each submesh; entries may be null. Read as a copy, written as a whole.</summary>
     [Stored]
@@ -47,6 +48,11 @@ public abstract class Renderer : Component
     public abstract Bounds Bounds { get; }
 
     internal abstract void Draw(DrawList list);
+
+    internal static void MeasureAll()
+    {
+        for (int i = 0; i < Running.Count; i++) Running[i].DrawnBounds = Running[i].Bounds;
+    }
 
     public override void OnEnable()
     {

@@ -45,7 +45,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
         {
             var renderer = all[i];
             if (renderer.HiddenByDetail || (view.Layers >> renderer.Object.Layer & 1) == 0 || view.IsShadow && !renderer.CastsShadow) continue;
-            if (view.Sees(renderer.Bounds)) renderer.Draw(this);
+            if (view.Sees(renderer.DrawnBounds)) renderer.Draw(this);
         }
         Sort();
     }
@@ -73,13 +73,13 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
         sources[source] = new(m.M11, m.M21, m.M31, m.M41);
         sources[source + 1] = new(m.M12, m.M22, m.M32, m.M42);
         sources[source + 2] = new(m.M13, m.M23, m.M33, m.M43);
-        var reached = View.IsShadow ? default : lamps.Near(renderer.Bounds);
+        var reached = View.IsShadow ? default : lamps.Near(renderer.DrawnBounds);
         sources[source + 3] = new(firstBone, reached.X, reached.Y, renderer.ReceivesShadow ? 1 : 0);
         sourceCount += RowsEach;
 
         var item = new Item { Mesh = gpu, Source = source, Mirrored = m.GetDeterminant() < 0, TwoSided = mesh.TwoSided };
         var slots = renderer.Slots;
-        var center = renderer.Bounds.Center;
+        var center = renderer.DrawnBounds.Center;
         int submeshes = gpu.Starts.Length - 1;
         for (int i = 0; i < submeshes;)
         {

@@ -22,6 +22,7 @@ sealed class SceneDrawer
     public void Draw()
     {
         bones.Clear();
+        Renderer.MeasureAll();
         SortCameras();
         if (cameras.Count > 0)
         {

@@ -5,7 +5,10 @@ namespace Pellan.Engine;
 /// <summary>What can be seen from somewhere: by a camera, or by the sun for a shadow map.</summary>
 sealed class View
 {
+    const float LeastHeight = 0.002f, LeastShadow = 0.008f;        // of the view's height: what is smaller is left out
+
     readonly Vector4[] planes = new Vector4[6];
+    float smallest;             // square of half a thing's size at 1 m
 
     public Vector3 Eye { get; private set; }
     /// <summary>Axes of the picture in the world, for what always faces the camera.</summary>
@@ -18,13 +21,29 @@ sealed class View
     public void Set(Camera camera)
     {
         Set(camera, camera.View * camera.Projection);
+        smallest = SmallestOf(camera, LeastHeight);
         IsShadow = false;
     }
 
     public void SetShadow(Camera camera, in Matrix4x4 viewProjection)
     {
         Set(camera, viewProjection);
+        smallest = SmallestOf(camera, LeastShadow);
         IsShadow = true;
+    }
+
+    public bool Sees(in Bounds b)
+    {
+        var (center, half) = (b.Center, b.Size / 2);
+        if (half.LengthSquared() < smallest * (center - Eye).LengthSquared()) return false;
+        int count = IsShadow ? 5 : 6;           // what stands between the sun and the map throws its shadow all the same
+        for (int i = 0; i < count; i++)
+        {
+            var p = planes[i];
+            var normal = new Vector3(p.X, p.Y, p.Z);
+            if (Vector3.Dot(normal, center) + Vector3.Dot(Vector3.Abs(normal), half) + p.W < 0) return false;
+        }
+        return true;
     }
 
     void Set(Camera camera, in Matrix4x4 viewProjection)
@@ -36,16 +55,9 @@ sealed class View
         (planes[0], planes[1], planes[2], planes[3], planes[4], planes[5]) = (w + x, w - x, w + y, w - y, w - z, w + z);
     }
 
-    public bool Sees(in Bounds b)
+    static float SmallestOf(Camera camera, float height)
     {
-        var (center, half) = (b.Center, b.Size / 2);
-        int count = IsShadow ? 5 : 6;           // what stands between the sun and the map throws its shadow all the same
-        for (int i = 0; i < count; i++)
-        {
-            var p = planes[i];
-            var normal = new Vector3(p.X, p.Y, p.Z);
-            if (Vector3.Dot(normal, center) + Vector3.Dot(Vector3.Abs(normal), half) + p.W < 0) return false;
-        }
-        return true;
+        float half = MathF.Tan(camera.FieldOfView / 2 * Maths.Radians) * height / Quality.Current.Detail;
+        return half * half;
     }
 }

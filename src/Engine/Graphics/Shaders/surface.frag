@@ -92,13 +92,12 @@ void main() {
     vec3 normal = normalize(worldNormal);
     vec3 toEye = normalize(eye - worldPosition);
     float occlusion = vertexColour.a, gloss = max(vertexMaterial.x, finish.x);
-    vec4 paint = vec4(vertexColour.rgb, 1.) * tint;
+    vec4 paint = textures == 1 || textures == 2 ? vec4(textured(normal), 1.) * tint : vec4(vertexColour.rgb, 1.) * tint;
     if (textures == 3) {
         vec2 place = vertexPlace * tiling.xy + tiling.zw;
         vec4 image = texture(firstTexture, vec2(place.x, 1. - place.y));       // pictures begin at the top
         paint *= vec4(pow(image.rgb, vec3(2.2)), image.a);
-    } else if (textures > 0)
-        paint.rgb *= textured(normal);
+    }
 
     // Warm sun, blue light from the sky, brown light from the ground.  Occlusion works mostly on the latter two.
     float facing = dot(normal, sun), sunshine = sunlit(normal);

@@ -6,7 +6,7 @@ namespace Pellan.Engine;
 public enum Axis { X, Y, Z }
 
 /// <summary>
-/// A cylinder with round ends. Around the origin of a free body it is a walking figure: when its height changes, its feet stay where
+/// A cylinder with round ends. Above or below the origin of a free body it is a walking figure: when its height changes, its feet stay where
 /// they are and the object moves by half the difference. Below a ceiling it grows as far as there is room, and the rest as soon as there is.
 /// </summary>
 public sealed class CapsuleCollider : Collider
@@ -46,7 +46,7 @@ public sealed class CapsuleCollider : Collider
         }
     }
 
-    bool IsFigure => IsRunning && center == Vector3.Zero && axis == Axis.Y && solid != null && solid.Free;
+    bool IsFigure => IsRunning && center.X == 0 && center.Z == 0 && axis == Axis.Y && solid != null && solid.Free;
 
     /// <summary>Still lower than asked for, because of a ceiling.</summary>
     internal bool IsCramped => reached < height;

@@ -149,7 +149,7 @@ public class ScriptingTests : GameTest
         Assert.Equal(
         [
             $"Warning: No function 'Missing' in file {file}",
-            "Warning: \"../outside\" is no name of a text",
+            "Warning: \"../outside\" is no name of a TextAsset",
             "Warning: No functions at all in file ../outside",
         ], log.Take(3));
         Assert.Equal($"Warning: SVMCallbackList: failed to create tread for {file}::Lost for event lost!", log[^1]);

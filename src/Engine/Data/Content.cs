@@ -13,7 +13,7 @@ public static class Content
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
         {
             string folder = Path.Combine(at.FullName, "content");
-            if (Directory.Exists(Path.Combine(folder, "scenes"))) return folder;
+            if (File.Exists(Path.Combine(folder, "layers.yaml"))) return folder;
         }
         return Path.Combine(AppContext.BaseDirectory, "content");
     }

@@ -15,13 +15,12 @@ public static class Resources
         [typeof(Sprite)] = TextureFile.ReadSprite,
         [typeof(Font)] = static _ => Font.Default,
         [typeof(Shader)] = Shader.Find,
+        [typeof(PhysicsMaterial)] = PhysicsMaterial.Find,
         [typeof(TextAsset)] = TextAsset.Read,
         [typeof(PhysicsMaterial)] = PhysicsMaterial.Find,
     };
 
     static readonly Dictionary<(Type, string), EngineObject> loaded = [];
-
-    internal static void Register<T>(Func<string, T> load) where T : EngineObject => loaders[typeof(T)] = load;
 
     /// <summary>Null, with one error in the log, when there is none of that name.</summary>
     public static T Get<T>(string name) where T : EngineObject
@@ -37,6 +36,11 @@ public static class Resources
     {
         if (loaded.TryGetValue((type, name), out var known) && ((object)known == null || known)) return known;
         EngineObject found = null;
+        if (SafePath.Below(Content.Folder, name) == null)
+        {
+            Log.Warning($"\"{name}\" is no name of a {type.Name}");
+            return null;
+        }
         try { if (loaders.TryGetValue(type, out var load)) found = load(name); }
         catch (Exception e) { Log.Error($"{type.Name} \"{name}\" cannot be read: {e.Message}"); }
         if (found && found.Name == "") found.Name = name;

@@ -24,9 +24,22 @@ public static class SceneFiles
         return ObjectReader.ReadAll(file["objects"]);
     }
 
-    /// <summary>Takes over sky and fog from the scene's head, if it has them.</summary>
+    /// <summary>Takes over sky and fog from the scene's head. A scene without them changes nothing.</summary>
     internal static void ApplyHead(Scene scene)
     {
+        if (!Exists(scene.Name) || Read(scene.Name) is not { } file) return;
+        if (file["sky"] is { } sky)
+        {
+            if (Sky.Find(sky.Text) is { } found) Sky.Current = found;
+            else sky.Report($"there is no sky \"{sky}\"");
+        }
+        if (file["fog"] is { } fog)
+        {
+            Fog.On = ValueReader.Read(fog["on"], true);
+            Fog.Start = ValueReader.Read(fog["start"], 0f);
+            Fog.End = ValueReader.Read(fog["end"], 300f);
+            Fog.Color = ValueReader.Read<Color?>(fog["color"], null);
+        }
     }
 
     static DataNode Read(string scene)

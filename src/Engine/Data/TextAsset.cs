@@ -11,8 +11,7 @@ public sealed class TextAsset(string name, string text) : EngineObject
 
     internal static TextAsset Read(string name)
     {
-        string path = SafePath.Below(Content.PathOf("scripts"), name + ".txt");
-        if (path == null) Log.Warning($"\"{name}\" is no name of a text");
+        string path = Content.PathOf("scripts", name + ".txt");
         return File.Exists(path) ? new TextAsset(name, File.ReadAllText(path)) : null;
     }
 }

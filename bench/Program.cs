@@ -1,5 +1,8 @@
 switch (args.FirstOrDefault())
 {
+    case "core":
+        CoreBench.Run();
+        break;
     case "geometry":
         GeometryBench.Run();
         break;
@@ -7,6 +10,6 @@ switch (args.FirstOrDefault())
         InterfaceBench.Run();
         break;
     default:
-        Console.WriteLine("Name a contestant: geometry, interface");
+        Console.WriteLine("Name a contestant: core, geometry, interface");
         break;
 }

@@ -20,9 +20,14 @@ public class CopyTests : GameTest
         gadget.targets = [lid, original, outside, null];
         gadget.slot = new Slot { label = "own", owner = lid };
         gadget.slots = [new() { count = 9 }];
+        gadget.mark = new Mark { label = "here", count = 4, at = lid };
         gadget.onUse = Call.To(gadget, "Use", 3);
+        for (int i = 0; i < 50; i++) Check(gadget, gadget.Clone(), outside);      // what is copied often goes a faster way
+        Assert.Empty(log);
+    }
 
-        var copy = gadget.Clone();
+    static void Check(Gadget gadget, Gadget copy, SceneObject outside)
+    {
         var top = copy.Object;
         var part = top.Child("Lid");
         Assert.Equal(("Machine", "Metal", true, Scenes.Active, new Vector3(1, 2, 3), 90), (top.Name, top.Tag, top.IsStatic, top.Scene, top.Position, top.EulerAngles.Y));
@@ -32,10 +37,10 @@ public class CopyTests : GameTest
         Assert.Same(outside, copy.target);
         Assert.Equal([part, top, outside, null], copy.targets);
         Assert.Equal(("own", part), (copy.slot.label, copy.slot.owner));
+        Assert.Equal(("here", 4, part), (copy.mark.label, copy.mark.count, copy.mark.at));
         copy.slots[0].count++;
         copy.onUse.Invoke();
         Assert.Equal((9, 0, 3), (gadget.slots[0].count, gadget.used, copy.used));
-        Assert.Empty(log);
     }
 
     [Fact]

@@ -11,6 +11,13 @@ public class Slot
     public SceneObject owner;
 }
 
+public struct Mark
+{
+    public string label;
+    public int count;
+    public SceneObject at;
+}
+
 public class Gadget : Component
 {
     public float power = 1;
@@ -23,6 +30,7 @@ public class Gadget : Component
     public List<SceneObject> targets = [];
     public Slot slot = new();
     public List<Slot> slots = [];
+    public Mark mark;
     public Call onUse;
     public Action Ignored = static () => { };
     [NotStored] public int worked = 0;

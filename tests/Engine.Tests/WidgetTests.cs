@@ -117,6 +117,7 @@ public class WidgetTests : GameTest
         var pause = Panel("Pause", 0, 0, 10, 10).Add<Listener>();
         fire.Add<KeyBinding>().Key = "MouseLeft";
         pause.Add<KeyBinding>().Key = "Escape";
+        Input.Post(InputEvent.Pointer(new(500, 500)));
         Input.Post(InputEvent.Down("MouseLeft"));           // the free cursor clicks elsewhere
         Frames();
         Release();

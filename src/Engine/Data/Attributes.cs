@@ -1,7 +1,8 @@
 namespace Pellan.Engine;
 
 /// <summary>
-/// A public property that data may set and copies take over. Copies write it in the order of declaration, base class first.
+/// A public property that data may set and copies take over. Copies write plain values first, then lists and references,
+/// each in the order of declaration, base class first.
 /// Public fields are stored without saying so.
 /// </summary>
 [AttributeUsage(AttributeTargets.Property)]

@@ -1,5 +1,6 @@
-using System.Collections;
 using System.Numerics;
+using System.Reflection;
+using System.Runtime.InteropServices;
 
 namespace Pellan.Engine;
 
@@ -19,9 +20,13 @@ public static class Copies
         return (T)copy.Components[index];
     }
 
+    static readonly Dictionary<Type, Func<object, object>> listCopiers = [];
+
     internal static void TakeOver(object from, object to)
     {
-        foreach (var field in StoredType.Of(from.GetType()).Fields) field.Set(to, Copy(field.Get(from), field.Kind));
+        var stored = StoredType.Of(from.GetType());
+        stored.CopyValues(from, to);
+        foreach (var field in stored.Links) field.Set(to, Copy(field.Get(from), field.Kind));
     }
 
     static object Copy(object value, DataKind kind)
@@ -31,7 +36,7 @@ public static class Copies
         {
             case DataKind.Reference: return Repointed(value);
             case DataKind.Call: return ((Call)value).Repointed(Repointed);
-            case DataKind.List: return CopyList((IList)value);
+            case DataKind.List: return CopyList(value);
             case DataKind.Record:
                 object record = Activator.CreateInstance(value.GetType());
                 TakeOver(value, record);
@@ -43,20 +48,32 @@ public static class Copies
     /// <summary>References inside the copied tree go to the copy's own parts, others stay.</summary>
     static object Repointed(object value) => value is EngineObject known && (object)known.copy != null ? known.copy : value;
 
-    static IList CopyList(IList list)
+    static object CopyList(object list)
     {
-        var entryType = DataKinds.EntryType(list.GetType());
-        var kind = DataKinds.Of(entryType);
-        if (list is Array array)
-        {
-            var same = (Array)array.Clone();
-            if (kind != DataKind.Value)
-                for (int i = 0; i < same.Length; i++) same.SetValue(Copy(array.GetValue(i), kind), i);
-            return same;
-        }
-        var copy = (IList)Activator.CreateInstance(list.GetType(), list);
-        if (kind != DataKind.Value)
-            for (int i = 0; i < copy.Count; i++) copy[i] = Copy(list[i], kind);
+        var type = list.GetType();
+        if (!listCopiers.TryGetValue(type, out var copier))
+            listCopiers[type] = copier = typeof(Copies).GetMethod(type.IsArray ? nameof(CopyArray) : nameof(CopyListOf), BindingFlags.NonPublic | BindingFlags.Static)
+                .MakeGenericMethod(DataKinds.EntryType(type)).CreateDelegate<Func<object, object>>();
+        return copier(list);
+    }
+
+    static object CopyArray<T>(object from)
+    {
+        var copy = (T[])((T[])from).Clone();
+        CopyEntries(copy.AsSpan());
         return copy;
+    }
+
+    static object CopyListOf<T>(object from)
+    {
+        var copy = new List<T>((List<T>)from);
+        CopyEntries(CollectionsMarshal.AsSpan(copy));
+        return copy;
+    }
+
+    static void CopyEntries<T>(Span<T> entries)
+    {
+        if (entries.Length == 0 || DataKinds.Of(typeof(T)) is var kind && kind == DataKind.Value) return;
+        foreach (ref var entry in entries) entry = (T)Copy(entry, kind);
     }
 }

@@ -1,3 +1,4 @@
+using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Pellan.Engine;
@@ -7,15 +8,24 @@ sealed class StoredType
 {
     static readonly Dictionary<Type, StoredType> known = [];
 
+    const int RareCopies = 30;          // compiling pays for what is copied often
+
     readonly Dictionary<string, StoredField> byName = [], byAnyCase = new(StringComparer.OrdinalIgnoreCase);
+    readonly StoredField[] values;
+    int copies;
+    Action<object, object> copyValues;
 
     public readonly StoredField[] Fields;
+    /// <summary>Those that a copy cannot take over as they are.</summary>
+    public readonly StoredField[] Links;
 
     StoredType(Type type)
     {
         var fields = new List<StoredField>();
         Collect(type, fields);
         Fields = [.. fields];
+        values = [.. fields.Where(x => x.Kind == DataKind.Value)];
+        Links = [.. fields.Where(x => x.Kind != DataKind.Value)];
         foreach (var field in fields)
         {
             byName[field.Name] = field;
@@ -32,6 +42,23 @@ sealed class StoredType
     /// <summary>The engine's properties begin with a capital letter, data need not.</summary>
     public StoredField Find(string name) => byName.TryGetValue(name, out var field) || byAnyCase.TryGetValue(name, out field) ? field : null;
 
+    public void CopyValues(object from, object to)
+    {
+        if (copies++ >= RareCopies) (copyValues ??= Compile())(from, to);
+        else foreach (var field in values) field.Set(to, field.Get(from));
+    }
+
+    Action<object, object> Compile()
+    {
+        ParameterExpression from = Expression.Parameter(typeof(object)), to = Expression.Parameter(typeof(object));
+        static Expression Of(Expression x, StoredField field)
+        {
+            var type = field.Member.DeclaringType;
+            return Expression.MakeMemberAccess(type.IsValueType ? Expression.Unbox(x, type) : Expression.Convert(x, type), field.Member);
+        }
+        return Expression.Lambda<Action<object, object>>(Expression.Block([.. values.Select(x => Expression.Assign(Of(to, x), Of(from, x))), Expression.Empty()]), from, to).Compile();
+    }
+
     static void Collect(Type type, List<StoredField> into)
     {
         if (type == null || type == typeof(object) || type == typeof(ValueType)) return;
@@ -39,16 +66,20 @@ sealed class StoredType
         const BindingFlags own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
         foreach (var field in type.GetFields(own))
             if (!field.IsInitOnly && field.GetCustomAttribute<NotStoredAttribute>() == null && DataKinds.Of(field.FieldType) != DataKind.None)
-                into.Add(new StoredField(field.Name, field.FieldType, field, null));
+                into.Add(new StoredField(field, field.FieldType));
         foreach (var property in type.GetProperties(own))
-            if (property.GetCustomAttribute<StoredAttribute>() != null) into.Add(new StoredField(property.Name, property.PropertyType, null, property));
+            if (property.GetCustomAttribute<StoredAttribute>() != null) into.Add(new StoredField(property, property.PropertyType));
     }
 }
 
 /// <summary>One stored field or property.</summary>
-sealed class StoredField(string name, Type type, FieldInfo field, PropertyInfo property)
+sealed class StoredField(MemberInfo member, Type type)
 {
-    public readonly string Name = name;
+    readonly FieldInfo field = member as FieldInfo;
+    readonly PropertyInfo property = member as PropertyInfo;
+
+    public readonly MemberInfo Member = member;
+    public readonly string Name = member.Name;
     public readonly Type Type = type;
     public readonly DataKind Kind = DataKinds.Of(type);
 

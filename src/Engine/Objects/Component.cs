@@ -18,6 +18,7 @@ public abstract class Component : EngineObject
         set => Object.Name = value;
     }
 
+    [Stored]
     public bool Enabled
     {
         get => enabled;

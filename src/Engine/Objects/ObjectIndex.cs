@@ -46,10 +46,10 @@ static class ObjectIndex
     /// <summary>The components of this class, of classes derived from it, or that implement it.</summary>
     public static List<List<Component>> Matching(Type type)
     {
-        if (matching.TryGetValue(type, out var lists)) return lists;
-        lists = [.. byClass.Where(x => type.IsAssignableFrom(x.Key)).Select(x => x.Value)];
-        return matching[type] = lists;
+        return matching.TryGetValue(type, out var lists) ? lists : matching[type] = FindMatching(type);
     }
+
+    static List<List<Component>> FindMatching(Type type) => [.. byClass.Where(x => type.IsAssignableFrom(x.Key)).Select(x => x.Value)];
 
     static List<Component> ListOf(Type type)
     {

@@ -154,9 +154,11 @@ public class LayoutTests : GameTest
         Assert.Equal((pattern.Object.Position, pattern.Size), (copy.Position, copy.UiRect.Size));
         Assert.Single(copy.Components);
 
-        var sign = new SceneObject("Sign").Add<Canvas>();
-        sign.InWorld = true;
+        var sign = new SceneObject("Sign") { LocalScale = new(0.5f) }.Add<Canvas>();
         sign.UiRect.SizeDelta = new(100, 20);
+        Assert.Equal(new Vector2(1280, 720), sign.UiRect.Size);         // it fills the screen until it is told otherwise
+        sign.InWorld = true;
+        Assert.Equal(new Vector3(0.5f), sign.Object.LocalScale);
         Below(sign.UiRect, "Label").Anchor = Anchor.Fill;
         var other = sign.Object.Clone(new(1, 2, 3), Quaternion.Identity);
         Assert.Equal((new Vector3(1, 2, 3), new Vector2(100, 20)), (other.Position, other.Children[0].UiRect.Size));

@@ -39,8 +39,7 @@ public sealed class Canvas : UiComponent
         {
             if (inWorld == value) return;
             inWorld = value;
-            UiRect.Unsettle();
-            Changed = true;
+            Rescaled();
         }
     }
 

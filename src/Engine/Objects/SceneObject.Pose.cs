@@ -145,6 +145,7 @@ public sealed partial class SceneObject
 
     // For the interface rectangle, which knows and tells by itself what has moved.
     internal Vector3 RawLocalPosition => localPosition;
+    internal Vector3 RawLocalScale => localScale;
     internal void PlaceRect(Vector3 position) => localPosition = position;
     internal void PlaceRect(Vector3 position, Vector3 scale) => (localPosition, localScale) = (position, scale);
 

@@ -8,6 +8,7 @@ public sealed partial class UiRect
 {
     Vector2 size, reference;            // the reference point between the anchors, seen from the parent's pivot
     Vector2 ownSize = new(100);         // as somebody chose it; a layout above may have given it another one
+    Vector3? ownScale;                  // of a canvas that fills the screen now, but may stand in the world later
     bool unsettled = true;
 
     internal Canvas Canvas;
@@ -36,7 +37,8 @@ public sealed partial class UiRect
             if (Fit) FitContent(room * (anchorMax - anchorMin));
             size = room * (anchorMax - anchorMin) + sizeDelta;
             reference = room * (anchorMin + (anchorMax - anchorMin) * pivot) - (above ? above.pivot * room : default);
-            Object.PlaceRect(new(reference + anchoredPosition, depth));
+            Object.PlaceRect(new(reference + anchoredPosition, depth), ownScale ?? Object.RawLocalScale);
+            ownScale = null;
         }
         if (size != before && Group) Group.Forget();
     }
@@ -105,10 +107,8 @@ public sealed partial class UiRect
     {
         float scale = Canvas.ScaleFactor;
         size = Screen.Size / scale;
-        sizeDelta = size;
-        reference = default;
-        anchoredPosition = pivot * Screen.Size;
-        Object.PlaceRect(new(anchoredPosition, 0), new Vector3(scale));
+        ownScale ??= Object.RawLocalScale;
+        Object.PlaceRect(new(pivot * Screen.Size, 0), new Vector3(scale));
     }
 
     void FitContent(Vector2 span)

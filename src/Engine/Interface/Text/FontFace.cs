@@ -49,34 +49,35 @@ sealed unsafe class FontFace
     public uint[] Draw(int glyph, float size, float shift, bool outlined, out int width, out int height, out int x, out int y)
     {
         float scale = unit * size;
-        int x0, y0, x1, y1;
+        int x0, y0, x1, y1, rim = outlined ? GlyphAtlas.OutlineReach + 1 : 0;
         stbtt_GetGlyphBitmapBoxSubpixel(font, glyph, scale, scale, shift, 0, &x0, &y0, &x1, &y1);
-        (width, height, x, y) = (x1 - x0, y1 - y0, x0, y0);
-        if (width <= 0 || height <= 0) return null;
-        byte* distances = null;
-        int farWidth = 0, farHeight = 0, farX, farY;
-        if (outlined)
-        {
-            distances = stbtt_GetGlyphSDF(font, scale, glyph, GlyphAtlas.OutlineReach, GlyphAtlas.OnEdge, GlyphAtlas.StepsPerPixel, &farWidth, &farHeight, &farX, &farY);
-            (width, height, x, y) = (farWidth + 1, farHeight, farX, farY);      // one column more for the shift
-        }
+        (width, height, x, y) = (x1 - x0 + 2 * rim, y1 - y0 + 2 * rim, x0 - rim, y0 - rim);
+        if (x1 <= x0 || y1 <= y0) return null;
         var coverage = new byte[width * height];
         fixed (byte* to = coverage)
-            stbtt_MakeGlyphBitmapSubpixel(font, to + (y0 - y) * width + x0 - x, x1 - x0, y1 - y0, width, scale, scale, shift, 0, glyph);
+            stbtt_MakeGlyphBitmapSubpixel(font, to + rim * width + rim, x1 - x0, y1 - y0, width, scale, scale, shift, 0, glyph);
         var pixels = new uint[width * height];
-        for (int i = 0; i < pixels.Length; i++)
-        {
-            uint distance = 0;
-            if (distances != null)
-            {
-                // Distances can be blended to where the shifted letter stands; coverage cannot.
-                int column = i % width, row = i / width * farWidth;
-                float here = column < farWidth ? distances[row + column] : 0, left = column > 0 ? distances[row + column - 1] : 0;
-                distance = (uint)(here + (left - here) * shift);
-            }
-            pixels[i] = coverage[i] | distance << 8 | 0xFF000000;
-        }
-        if (distances != null) stbtt_FreeSDF(distances, null);
+        for (int i = 0; i < pixels.Length; i++) pixels[i] = coverage[i] | 0xFF000000;
+        if (outlined) AddDistances(coverage, pixels, width, height, rim);
         return pixels;
+    }
+
+    /// <summary>Each covered pixel tells those around it how near the edge is that runs through it.</summary>
+    static void AddDistances(byte[] coverage, uint[] pixels, int width, int height, int reach)
+    {
+        for (int i = 0; i < coverage.Length; i++)
+        {
+            if (coverage[i] == 0) continue;
+            int column = i % width, row = i / width;
+            float edge = coverage[i] / 255f - 0.5f;         // from the middle of the pixel outwards
+            for (int dy = -Math.Min(reach, row); dy <= Math.Min(reach, height - 1 - row); dy++)
+                for (int dx = -Math.Min(reach, column); dx <= Math.Min(reach, width - 1 - column); dx++)
+                {
+                    float beyond = MathF.Sqrt(dx * dx + dy * dy) - edge;
+                    uint value = (uint)Math.Clamp(GlyphAtlas.OnEdge - beyond * GlyphAtlas.StepsPerPixel, 0, 255);
+                    ref uint pixel = ref pixels[i + dy * width + dx];
+                    if (value > (pixel >> 8 & 255)) pixel = pixel & 0xFFFF00FF | value << 8;
+                }
+        }
     }
 }

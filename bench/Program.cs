@@ -9,7 +9,10 @@ switch (args.FirstOrDefault())
     case "interface":
         InterfaceBench.Run();
         break;
+    case "physics":
+        PhysicsBench.Run();
+        break;
     default:
-        Console.WriteLine("Name a contestant: core, geometry, interface");
+        Console.WriteLine("Name a contestant: core, geometry, interface, physics");
         break;
 }

@@ -129,6 +129,7 @@ public sealed class Body : PhysicalPart
 
     internal override void PoseChanged()
     {
+        if (Flying) return;
         if (!Physics.Writing) Physics.Moved(this);
         else if (solid != null && solid.Free) Physics.Dragged.Add(solid);       // along with a body above it, from which it is free
         else Physics.Moved(this);

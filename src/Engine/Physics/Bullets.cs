@@ -41,7 +41,9 @@ static class Bullets
         float length = velocity.Length() * Time.Step;
         var own = body.Object.Get<SphereCollider>();
         int layers = Layers.Touching(body.Object.Layer);
-        int count = Physics.RayAll(from - way * back, way, crossed, length + back, layers, triggers: true);
+        var start = from - way * back;
+        int count = !Physics.Ray(start, way, out _, length + back, layers, triggers: true) ? 0
+            : Physics.RayAll(start, way, crossed, length + back, layers, triggers: true);
         for (int i = 0; i < count; i++)
         {
             ref var hit = ref crossed[i];

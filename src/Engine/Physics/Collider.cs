@@ -50,10 +50,11 @@ public abstract class Collider : PhysicalPart
         if (solid != null) solid.Remove(this);
     }
 
-    // A body that the physics has just moved takes the colliders of its own object along.
+    // The body of the same object sees to it by itself. Without a place in the physical world it waits for one, or flies as a bullet.
     internal sealed override void PoseChanged()
     {
-        if (!Physics.Writing || solid == null || (object)solid.Object != Object) Physics.Moved(this);
+        if (solid == null || (object)solid.Object == Object && (object)solid.Body != null && scale == Object.WorldScale) return;
+        Physics.Moved(this);
     }
 
     internal sealed override void LayerChanged() => Remake();

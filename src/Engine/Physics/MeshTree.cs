@@ -59,10 +59,13 @@ public sealed class MeshTree
         if (triangles.Length == 0) return false;
         var test = new RayTest(origin, direction, bothSides);
         int found = -1;
-        Span<int> waiting = stackalloc int[64];
-        int count = 0, at = 0;
-        while (true)
+        Span<(int node, float enter)> waiting = stackalloc (int, float)[64];
+        int count = 1;
+        waiting[0] = (0, 0);
+        while (count > 0)
         {
+            var (at, enter) = waiting[--count];
+            if (enter >= distance) continue;
             ref var node = ref nodes[at];
             if (node.Count > 0)
             {
@@ -71,14 +74,12 @@ public sealed class MeshTree
             }
             else
             {
-                float left = test.Enters(nodes[node.First], distance), right = test.Enters(nodes[node.First + 1], distance);
                 int near = node.First, far = near + 1;
-                if (right < left) (near, far, left, right) = (far, near, right, left);
-                if (right < float.MaxValue) waiting[count++] = far;
-                if (left < float.MaxValue) { at = near; continue; }
+                float first = test.Enters(nodes[near]), second = test.Enters(nodes[far]);
+                if (second < first) (near, far, first, second) = (far, near, second, first);
+                if (second < distance) waiting[count++] = (far, second);
+                if (first < distance) waiting[count++] = (near, first);
             }
-            if (count == 0) break;
-            at = waiting[--count];
         }
         if (found < 0) return false;
         triangle = triangles[found];
@@ -268,33 +269,33 @@ public sealed class MeshTree
     readonly struct RayTest
     {
         readonly Vector3 origin, direction, inverse;
-        readonly int x, y, z;
-        readonly float slopeX, slopeY;
+        readonly Vector3 across, up;            // what a point measures in them is its place as seen along the ray
         readonly bool bothSides;
 
         public RayTest(Vector3 origin, Vector3 direction, bool bothSides)
         {
             (this.origin, this.direction, this.bothSides, inverse) = (origin, direction, bothSides, Inverse(direction));
             var size = Vector3.Abs(direction);
-            z = size.X > size.Y ? size.X > size.Z ? 0 : 2 : size.Y > size.Z ? 1 : 2;
-            x = (z + 1) % 3;
-            y = (z + 2) % 3;
-            slopeX = direction[x] / direction[z];
-            slopeY = direction[y] / direction[z];
+            int along = size.X > size.Y ? size.X > size.Z ? 0 : 2 : size.Y > size.Z ? 1 : 2, x = (along + 1) % 3, y = (along + 2) % 3;
+            across = Axis(x, along, direction[x] / direction[along]);
+            up = Axis(y, along, direction[y] / direction[along]);
+
+            static Vector3 Axis(int side, int along, float slope)
+            {
+                var axis = Vector3.Zero;
+                axis[side] = 1;
+                axis[along] = -slope;
+                return axis;
+            }
         }
 
-        public float Enters(in Node node, float limit)
-        {
-            float enter = MeshTree.Enters(node.Min, node.Max, origin, inverse);
-            return enter <= limit ? enter : float.MaxValue;
-        }
+        public float Enters(in Node node) => MeshTree.Enters(node.Min, node.Max, origin, inverse);
 
         public bool Hits(in MeshTriangle t, out float distance)
         {
             Vector3 a = t.A - origin, b = t.B - origin, c = t.C - origin;
-            double ax = a[x] - slopeX * a[z], ay = a[y] - slopeY * a[z];
-            double bx = b[x] - slopeX * b[z], by = b[y] - slopeY * b[z];
-            double cx = c[x] - slopeX * c[z], cy = c[y] - slopeY * c[z];
+            double ax = Vector3.Dot(a, across), ay = Vector3.Dot(a, up), bx = Vector3.Dot(b, across), by = Vector3.Dot(b, up);
+            double cx = Vector3.Dot(c, across), cy = Vector3.Dot(c, up);
             double u = cx * by - cy * bx, v = ax * cy - ay * cx, w = bx * ay - by * ax;
             distance = 0;
             if ((u < 0 || v < 0 || w < 0) && (u > 0 || v > 0 || w > 0)) return false;

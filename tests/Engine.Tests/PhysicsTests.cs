@@ -153,6 +153,24 @@ public class PhysicsTests : GameTest
     }
 
     [Theory]
+    [InlineData("Stairs", 1.6f), InlineData("Ramp", 1.6f), InlineData("Bridge", 1.6f), InlineData("Kerb", 0.2f)]
+    public void A_walker_gets_over_the_things_of_the_yard(string model, float height)
+    {
+        Box("Floor", new(0, -1, 0), new(40, 2, 40));
+        var thing = Make<MeshCollider>(model, Vector3.Zero);
+        thing.Mesh = Resources.Get<Mesh>(model);
+        var walk = Walker(new(0, 0, thing.Bounds.Min.Z - 1));
+        Steps(5);
+        walk.velocity = new(0, 0, 3);
+        Steps((int)((thing.Bounds.Size.Z + 3) / 3 * 50));
+        walk.velocity = Vector3.Zero;
+        Steps(20);
+        Assert.Equal(height, walk.highest - 0.9f, 0.02f);
+        Assert.True(walk.Object.Position.Z > thing.Bounds.Max.Z);
+        Assert.Equal(0, Feet(walk), 0.02f);
+    }
+
+    [Theory]
     [InlineData(20, true), InlineData(35, true), InlineData(50, false)]
     public void A_walker_takes_moderate_slopes(float degrees, bool climbs)
     {
@@ -530,6 +548,22 @@ public class PhysicsTests : GameTest
             return places;
         }
         Assert.Equal(Fall(), Fall());
+    }
+
+    [Fact]
+    public void Nothing_is_left_in_the_world_when_its_objects_are_gone()
+    {
+        Physics.WarmUp();
+        for (int i = 0; i < 3; i++)
+        {
+            Ball("Bullet", new(0, 1, i), 0.01f).Velocity = new(0, 0, 300);
+            Box("Crate", new(5, i, 0), Vector3.One).Add<Body>().Add<Listener>();
+        }
+        Steps(3);
+        Assert.True(Physics.Solids >= 3);
+        foreach (var root in Scenes.Active.Roots.ToArray()) Destroy(root);
+        Steps(2);
+        Assert.Equal((0, 0), (Physics.Solids, Exceptions));
     }
 
     [Fact]

@@ -11,6 +11,7 @@ public class UICanvasMobile : Published<UICanvasMobile>
     public static void setOrderButtonVisibleSafe(bool visible) { }
     public static void setUseButtonVisibleSafe(bool visible) { }
     public static void setFlyButtonHighlightSafe(bool on) { }
+    public static void showScopeZoomButtonsSafe(bool visible) { }
     public static void setCenterTextSafe(string text, float seconds) => setCenterTextSafe(text, seconds, Color.White);
     public static void setCenterTextSafe(string text, float seconds, Color color) { }
     public static void clearCenterTextSafe() { }

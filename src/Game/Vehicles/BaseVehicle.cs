@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Pellan.Game;
 
 public enum VehicleKind { NotSet, Car_Ped, Car_Police, Car_Ambulance, Car_Taxi, Dummy_SuperHeroMission }
@@ -6,9 +8,14 @@ public enum VehicleKind { NotSet, Car_Ped, Car_Police, Car_Ambulance, Car_Taxi, 
 public abstract class BaseVehicle : Component
 {
     public VehicleKind vehicleKind;
+    [NotStored] public float timeSinceLastExplosionHit = 999;
+    /// <summary>The last explosion that reached it.</summary>
+    [NotStored] public int explosionCounter;
 
     public virtual bool isTank() => false;
     public virtual float getHealthFrac() => 1;
     public virtual void onAttackKeyDown() { }
     public virtual void onMissionKeyDown() { }
+    public virtual void onDirectExplosionHit(Vector3 position, AITargetBase attacker, BaseVehicle sourceVehicle) { }
+    public virtual void onGenericPlayerMeleeHit(in Hit hit, MovementControllerTarnwick player, Weapon weapon) { }
 }

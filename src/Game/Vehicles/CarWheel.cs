@@ -1,0 +1,8 @@
+namespace Pellan.Game;
+
+/// <summary>The visible wheel of a car.</summary>
+public class CarWheel : Component
+{
+    /// <summary>The last explosion that reached it.</summary>
+    [NotStored] public int explosionCounter;
+}

@@ -1,0 +1,7 @@
+namespace Pellan.Game;
+
+/// <summary>Whoever sets it off sets the flag.</summary>
+public class ExplosiveBarrelScript : Component
+{
+    [NotStored] public bool explode;
+}

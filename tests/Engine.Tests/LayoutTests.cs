@@ -29,21 +29,23 @@ public class LayoutTests : GameTest
     [InlineData(Anchor.Center, 0, 0, 200, 50, 540, 335, 740, 385)]
     [InlineData(Anchor.AlongBottom, 0, 5, -20, 40, 10, 5, 1270, 45)]
     [InlineData(Anchor.Fill, 0, 0, -100, -100, 50, 50, 1230, 670)]
-    public void Anchors_place_an_element_and_all_values_agree(Anchor anchor, float x, float y, float width, float height, float left, float bottom, float right, float top)
+    public void Anchors_place_an_element_and_all_values_agree(
+        Anchor anchor, float x, float y, float width, float height, float left, float bottom, float right, float top)
     {
         var rect = Below(NewCanvas(), "Element");
         rect.Anchor = anchor;
         rect.AnchoredPosition = new(x, y);
         rect.SizeDelta = new(width, height);
-        Span<Vector3> corners = stackalloc Vector3[4];
+        var corners = new Vector3[4];
         rect.Corners(corners);
-        Assert.Equal((new(left, bottom, 0), new(left, top, 0), new(right, top, 0), new Vector3(right, bottom, 0)), (corners[0], corners[1], corners[2], corners[3]));
+        Assert.Equal([new(left, bottom, 0), new(left, top, 0), new(right, top, 0), new(right, bottom, 0)], corners);
 
         // The same place by offsets, by writing the object's position, and under another pivot.
         var (min, max, position) = (rect.OffsetMin, rect.OffsetMax, rect.Object.Position);
         rect.AnchoredPosition = rect.SizeDelta = default;
         (rect.OffsetMin, rect.OffsetMax) = (min, max);
-        Assert.Equal((new Vector2(x, y), new Vector2(width, height), position), (rect.AnchoredPosition, rect.SizeDelta, rect.Object.Position));
+        Assert.Equal((new Vector2(x, y), new Vector2(width, height)), (rect.AnchoredPosition, rect.SizeDelta));
+        Assert.Equal(position, rect.Object.Position);
         rect.Object.Position = position + new Vector3(7, 3, 0);
         Assert.Equal(new Vector2(x + 7, y + 3), rect.AnchoredPosition);
         rect.Pivot = Vector2.Zero;

@@ -5,7 +5,8 @@ namespace Pellan.Engine;
 public enum InputKind { Down, Up, Pointer, Move, Wheel, Text, Touch }
 
 /// <summary>Something that a person did. The window, tests and replays hand them to Input.Post.</summary>
-public readonly record struct InputEvent(InputKind Kind, string Text = null, Vector2 Value = default, int Finger = 0, TouchPhase Phase = default)
+public readonly record struct InputEvent(
+    InputKind Kind, string Text = null, Vector2 Value = default, int Finger = 0, TouchPhase Phase = default)
 {
     /// <summary>
     /// A key or mouse button went down. Names: A to Z, 0 to 9, F1 to F12, Space, Return, Escape, Tab, Backspace, Delete, Insert, Home, End,
@@ -16,7 +17,7 @@ public readonly record struct InputEvent(InputKind Kind, string Text = null, Vec
     public static InputEvent Up(string key) => new(InputKind.Up, key);
     /// <summary>The mouse stands here, in pixels from the lower left corner.</summary>
     public static InputEvent Pointer(Vector2 position) => new(InputKind.Pointer, Value: position);
-    /// <summary>The mouse moved by so many pixels to the right and up. Comes beside Pointer, and alone while the cursor is locked.</summary>
+    /// <summary>The mouse moved by so many pixels, right and up. Comes beside Pointer, and alone while the cursor is locked.</summary>
     public static InputEvent Move(Vector2 pixels) => new(InputKind.Move, Value: pixels);
     /// <summary>Notches away from the person; towards them is negative. Each acts as a press and release of WheelUp or WheelDown.</summary>
     public static InputEvent Wheel(int notches) => new(InputKind.Wheel, Value: new(0, notches));

@@ -5,7 +5,8 @@ namespace Pellan.Engine;
 
 /// <summary>
 /// The sheet that interface elements are drawn on: over the whole screen, in pixels from the lower left corner, or standing in the world.
-/// It draws itself anew only when something on it changed. One below another canvas is a part of that, which an order above 0 lifts over the rest.
+/// It draws itself anew only when something on it changed. A canvas below another one is a part of that,
+/// which an order above 0 lifts over the rest.
 /// </summary>
 public sealed class Canvas : UiComponent
 {
@@ -110,8 +111,8 @@ public sealed class Canvas : UiComponent
         for (int i = items.Length - 1; i >= 0; i--)
         {
             ref readonly var item = ref items[i];
-            if (!item.Bounds.Contains(point)) continue;
-            if (item.Graphic.TakesHits && item.Clip.Contains(point) && item.Placement.Hits(item.Graphic.UiRect.Area, point)) return item.Graphic.Object;
+            if (!item.Bounds.Contains(point) || !item.Graphic.TakesHits || !item.Clip.Contains(point)) continue;
+            if (item.Placement.Hits(item.Graphic.UiRect.Area, point)) return item.Graphic.Object;
         }
         return null;
     }

@@ -19,7 +19,7 @@ public abstract class Graphic : UiComponent
     /// <summary>Stops the pointer, whatever lies behind it.</summary>
     [Stored] public bool TakesHits { get; set; } = true;
 
-    /// <summary>Shown on top of the color. Fades change it; switching the graphic or its object off ends them and resets it to opaque white.</summary>
+    /// <summary>Multiplies the color. Fades change it; switching the graphic or its object off ends them and resets it to white.</summary>
     public Color Tint
     {
         get => tint;

@@ -20,7 +20,7 @@ public sealed class Image : Graphic
 
     [Stored] public Sprite Sprite { get => sprite; set => Set(ref sprite, value); }
 
-    /// <summary>Sliced keeps the sprite's rims at their size and stretches the middle. A sprite without rims of its own is cut in its middle.</summary>
+    /// <summary>Sliced keeps the sprite's rims at their size and stretches the middle. One without rims is cut in its middle.</summary>
     [Stored] public ImageType Type { get => type; set => Set(ref type, value); }
 
     /// <summary>The share that shows, 0 to 1.</summary>
@@ -60,15 +60,19 @@ public sealed class Image : Graphic
     {
         var (whole, border) = (sprite.Area, sprite.Border);
         if (border == default) border = new Vector4(whole.Width, whole.Height, whole.Width, whole.Height) / 2 - new Vector4(0.5f);
-        float shrink = Math.Min(1, Math.Min(area.Width * PixelsPerUnit / (border.X + border.Z), area.Height * PixelsPerUnit / (border.Y + border.W)));
-        var rim = border / PixelsPerUnit * shrink;
+        var rim = border / PixelsPerUnit;
+        rim *= Math.Min(1, Math.Min(area.Width / (rim.X + rim.Z), area.Height / (rim.Y + rim.W)));
         Span<float> x = [area.X, area.X + rim.X, area.Right - rim.Z, area.Right];
         Span<float> y = [area.Y, area.Y + rim.Y, area.Top - rim.W, area.Top];
         Span<float> u = [whole.X, whole.X + border.X, whole.Right - border.Z, whole.Right];
         Span<float> v = [whole.Top, whole.Top - border.Y, whole.Y + border.W, whole.Y];
         for (int i = 0; i < 3; i++)
             for (int j = 0; j < 3; j++)
-                AddPart(batch, at, new(x[i], y[j], x[i + 1] - x[i], y[j + 1] - y[j]), new(u[i], v[j + 1], u[i + 1] - u[i], v[j] - v[j + 1]), area, color);
+            {
+                var place = new Rect(x[i], y[j], x[i + 1] - x[i], y[j + 1] - y[j]);
+                var pixels = new Rect(u[i], v[j + 1], u[i + 1] - u[i], v[j] - v[j + 1]);
+                AddPart(batch, at, place, pixels, area, color);
+            }
     }
 
     /// <summary>A part of the texture, in its pixels, over an area, as far as that is visible.</summary>
@@ -88,7 +92,8 @@ public sealed class Image : Graphic
         if (fillAmount >= 1) return area;
         bool across = fillFrom is FillFrom.Left or FillFrom.Right;
         float width = across ? area.Width * fillAmount : area.Width, height = across ? area.Height : area.Height * fillAmount;
-        return new(fillFrom == FillFrom.Right ? area.Right - width : area.X, fillFrom == FillFrom.Top ? area.Top - height : area.Y, width, height);
+        float x = fillFrom == FillFrom.Right ? area.Right - width : area.X, y = fillFrom == FillFrom.Top ? area.Top - height : area.Y;
+        return new(x, y, width, height);
     }
 
     static Rect Fitted(Rect area, Vector2 picture)

@@ -1,6 +1,6 @@
 namespace Pellan.Engine;
 
-/// <summary>The interface toolkit's share of a frame: pointer events before the game moves on, fades and layout before it is drawn.</summary>
+/// <summary>The interface toolkit's share of a frame: keys and pointers before the game moves on, fades and pictures after it.</summary>
 public static partial class Interface
 {
     /// <summary>Pictures of the canvases are wanted: there is a window, or a test asks for them.</summary>

@@ -5,7 +5,7 @@ namespace Pellan.Engine;
 /// <summary>Puts pictures on a canvas batch.</summary>
 static class Quads
 {
-    /// <summary>A part of a texture over an area of a graphic, seen from its pivot. Upright edges lie on whole pixels of the screen.</summary>
+    /// <summary>A part of a texture over an area of a graphic, seen from its pivot. Upright edges lie on whole pixels.</summary>
     public static void Add(CanvasBatch batch, in Placement at, Texture texture, Rect area, Rect part, Color color)
     {
         if (color.A <= 0 || area.Width <= 0 || area.Height <= 0) return;
@@ -17,8 +17,9 @@ static class Quads
             batch.Add(texture, Rect.FromCorners(from, to), part, color);
             return;
         }
-        Span<Vector2> corners = [at.Point(area.X, area.Y), at.Point(area.X, area.Top), at.Point(area.Right, area.Top), at.Point(area.Right, area.Y)];
-        batch.Add(texture, corners, part, color);
+        Vector2 a = at.Point(area.X, area.Y), b = at.Point(area.X, area.Top);
+        Vector2 c = at.Point(area.Right, area.Top), d = at.Point(area.Right, area.Y);
+        batch.Add(texture, [a, b, c, d], part, color);
     }
 
     static Vector2 Snap(Vector2 p) => new(MathF.Floor(p.X + 0.5f), MathF.Floor(p.Y + 0.5f));

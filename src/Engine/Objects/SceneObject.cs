@@ -93,7 +93,7 @@ public sealed partial class SceneObject : EngineObject
     {
         if (activeSelf == active || gone) return;
         activeSelf = active;
-        if ((object)UiRect != null) UiRect.Switched();
+        if ((object)UiRect != null) UiRect.ComesOrGoes();
         UpdateActive();
     }
 
@@ -214,7 +214,7 @@ public sealed partial class SceneObject : EngineObject
 
     void Leave()
     {
-        if ((object)UiRect != null) UiRect.Leaving();
+        if ((object)UiRect != null) UiRect.ComesOrGoes();
         if ((object)Parent != null) Parent.children.Remove(this);
         else if ((object)Scene != null) Scene.roots.Remove(this);
         Parent = null;

@@ -32,7 +32,7 @@ public abstract class LayoutGroup : UiComponent, IHasContentSize
 
     internal void Arrange()
     {
-        if (arranged) return;
+        if (arranged || !Enabled) return;
         arranged = true;
         var size = UiRect.Size;
         Arrange(new Rect(padding.X, padding.Y, size.X - padding.X - padding.Z, size.Y - padding.Y - padding.W), size);

@@ -53,7 +53,8 @@ public abstract class LinearLayout : LayoutGroup
         for (var child = Next(ref index); child; child = Next(ref index))
         {
             float width = Vertical ? WidthAcross(child, inner.Width) : row.LengthOf(child, false, 0);
-            float height = Vertical ? row.LengthOf(child, true, width) : stretch ? inner.Height : Math.Min(inner.Height, child.PreferredHeight(width));
+            float height = Vertical ? row.LengthOf(child, true, width)
+                : stretch ? inner.Height : Math.Min(inner.Height, child.PreferredHeight(width));
             if (Vertical)
             {
                 at -= height;

@@ -161,19 +161,14 @@ public sealed partial class UiRect
         ContentChanged();
     }
 
-    internal void Switched()
+    /// <summary>The object is switched on or off, or leaves its parent: its neighbours may move up.</summary>
+    internal void ComesOrGoes()
     {
         ContentChanged();
         Redraw();
     }
 
-    internal void Leaving()
-    {
-        ContentChanged();
-        Redraw();
-    }
-
-    /// <summary>The object has another parent or another place among its siblings. Below an interface element everything has a rectangle.</summary>
+    /// <summary>The object has another parent or another place among its siblings. Below an element everything has a rectangle.</summary>
     internal static void FamilyChanged(SceneObject o)
     {
         var parent = o.Parent;

@@ -13,7 +13,7 @@ public sealed partial class UiRect : Component
     float depth;
 
     /// <summary>
-    /// Sets anchors and pivot at once. Along a side, the size in that direction becomes that of the parent. Write it before the other values.
+    /// Sets anchors and pivot at once. Along a side, the element becomes as long as its parent. Write it before the other values.
     /// </summary>
     [Stored] public Anchor Anchor
     {
@@ -106,7 +106,7 @@ public sealed partial class UiRect : Component
         }
     }
 
-    /// <summary>Lower left, upper left, upper right and lower right corner in the world; that is in pixels on a canvas that fills the screen.</summary>
+    /// <summary>Lower left, upper left, upper right, lower right corner in the world: in pixels on a canvas that fills the screen.</summary>
     public void Corners(Span<Vector3> corners)
     {
         var area = Area;
@@ -117,7 +117,7 @@ public sealed partial class UiRect : Component
         corners[3] = Vector3.Transform(new(area.Right, area.Y, 0), toWorld);
     }
 
-    /// <summary>A point of the screen as seen from the pivot. Elements in the world need the camera; false when it does not look at their plane.</summary>
+    /// <summary>A point of the screen as seen from the pivot. Canvases in the world need the camera; false when it does not see them.</summary>
     public bool ToLocal(Vector2 screen, Camera camera, out Vector2 local)
     {
         var toLocal = Object.WorldToLocal;

@@ -1,7 +1,7 @@
 namespace Pellan.Engine;
 
 /// <summary>
-/// Presses its object as a pointer would, while the key is held. Works only while the object is active, and lets go when it is switched off.
+/// Presses its object as a pointer would, while the key is held. Works only while the object is active; switched off, it lets go.
 /// </summary>
 public sealed class KeyBinding : UiComponent
 {
@@ -10,7 +10,7 @@ public sealed class KeyBinding : UiComponent
     readonly PointerEvent press = new() { Pointer = PointerEvent.Mouse };
     bool pressed;
 
-    /// <summary>A name as in InputEvent.Down. Mouse buttons and wheel count only while the cursor is locked: otherwise they click.</summary>
+    /// <summary>A name as in InputEvent.Down. Mouse buttons and wheel count only while the cursor is locked: else they click.</summary>
     [Stored] public string Key { get; set; } = "";
 
     /// <summary>While this is set, no other key passes, and what was held is let go: Escape, while the game is paused.</summary>
@@ -38,7 +38,7 @@ public sealed class KeyBinding : UiComponent
             pressed = true;
             press.Position = UiRect.Center;
             press.BeginPress();
-            Pointers.Tell<IPointerDown>(Pointers.HandlerOf<IPointerDown>(Object), press, static (x, e) => x.OnPointerDown(e));
+            Pointers.Down(Pointers.HandlerOf<IPointerDown>(Object), press);
         }
         if (!passes || Input.Up(Key) || !Input.Held(Key)) Release(passes);
     }
@@ -47,15 +47,16 @@ public sealed class KeyBinding : UiComponent
     {
         if (Key.Length == 0 || InputField.Focused) return false;
         if (OnlyKey != null && !Key.Equals(OnlyKey, StringComparison.OrdinalIgnoreCase)) return false;
-        bool isMouse = Key.StartsWith("Mouse", StringComparison.OrdinalIgnoreCase) || Key.StartsWith("Wheel", StringComparison.OrdinalIgnoreCase);
-        return !isMouse || Input.CursorLocked;
+        return Input.CursorLocked || !StartsWith("Mouse") && !StartsWith("Wheel");
     }
+
+    bool StartsWith(string part) => Key.StartsWith(part, StringComparison.OrdinalIgnoreCase);
 
     void Release(bool click)
     {
         if (!pressed) return;
         pressed = false;
-        Pointers.Tell<IPointerUp>(Pointers.HandlerOf<IPointerUp>(Object), press, static (x, e) => x.OnPointerUp(e));
-        if (click && Object.Active) Pointers.Tell<IPointerClick>(Pointers.HandlerOf<IPointerClick>(Object), press, static (x, e) => x.OnPointerClick(e));
+        Pointers.Up(Pointers.HandlerOf<IPointerUp>(Object), press);
+        if (click && Object.Active) Pointers.Click(Pointers.HandlerOf<IPointerClick>(Object), press);
     }
 }

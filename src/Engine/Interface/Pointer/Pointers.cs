@@ -81,7 +81,7 @@ static class Pointers
         p.Dragged = HandlerOf<IPointerDrag>(hit);
         var down = HandlerOf<IPointerDown>(hit);
         p.Pressed = down ? down : hit;
-        Tell<IPointerDown>(down, p.Event, static (x, e) => x.OnPointerDown(e));
+        Down(down, p.Event);
     }
 
     static void Move(Pointer p, Vector2 position)
@@ -97,11 +97,10 @@ static class Pointers
         (p.Pressed, p.Clicked, p.Dragged) = (null, null, null);
         if (!pressed) return;
         var up = HandlerOf<IPointerUp>(pressed);
-        Tell<IPointerUp>(up, p.Event, static (x, e) => x.OnPointerUp(e));
-        if (!ReferenceEquals(dragged, up)) Tell<IPointerUp>(dragged, p.Event, static (x, e) => x.OnPointerUp(e));      // a list around a button
+        Up(up, p.Event);
+        if (!ReferenceEquals(dragged, up)) Up(dragged, p.Event);      // a list around a button
         if (!mayClick || p.Event.NoClick || !clicked || !clicked.Active) return;
-        if (ReferenceEquals(HandlerOf<IPointerClick>(Hit(p.Event.Position)), clicked))
-            Tell<IPointerClick>(clicked, p.Event, static (x, e) => x.OnPointerClick(e));
+        if (ReferenceEquals(HandlerOf<IPointerClick>(Hit(p.Event.Position)), clicked)) Click(clicked, p.Event);
     }
 
     /// <summary>Whoever is switched off while it is pressed is let go.</summary>
@@ -131,8 +130,12 @@ static class Pointers
         return null;
     }
 
+    public static void Down(SceneObject target, PointerEvent e) => Tell<IPointerDown>(target, e, static (x, e) => x.OnPointerDown(e));
+    public static void Up(SceneObject target, PointerEvent e) => Tell<IPointerUp>(target, e, static (x, e) => x.OnPointerUp(e));
+    public static void Click(SceneObject target, PointerEvent e) => Tell<IPointerClick>(target, e, static (x, e) => x.OnPointerClick(e));
+
     /// <summary>Calls all components of the object that handle this, each guarded for itself.</summary>
-    public static void Tell<T>(SceneObject target, PointerEvent e, Action<T, PointerEvent> call) where T : class
+    static void Tell<T>(SceneObject target, PointerEvent e, Action<T, PointerEvent> call) where T : class
     {
         if (!target) return;
         var components = target.Components;

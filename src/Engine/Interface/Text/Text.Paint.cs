@@ -64,8 +64,8 @@ public sealed partial class Text
     Vector2 StartOf(int line, float size, Rect area)
     {
         var (x, y) = Shares(alignment);
-        float height = body.Lines.Count * LineHeight * size, ascent = font.Regular.Ascent * size;
-        if (alignByGeometry) (height, ascent) = ((body.Lines.Count - 1) * LineHeight * size + font.Regular.Capital * size, font.Regular.Capital * size);
+        float ascent = (alignByGeometry ? font.Regular.Capital : font.Regular.Ascent) * size;
+        float height = alignByGeometry ? (body.Lines.Count - 1) * LineHeight * size + ascent : body.Lines.Count * LineHeight * size;
         float top = area.Y + height + (area.Height - height) * y;
         return new(area.X + (area.Width - body.Lines[line].Width * size) * x, top - ascent - line * LineHeight * size);
     }
@@ -100,8 +100,9 @@ public sealed partial class Text
         var outline = Object.Get<Outline>();
         if (outline && outline.IsRunning)
         {
-            float width = Math.Max(MathF.Abs(outline.Distance.X), MathF.Abs(outline.Distance.Y)) * at.Up.Length() * at.Detail;
-            PaintLetters(batch, at, size, area, Color.Clear, outline.Color.WithAlpha(outline.Color.A * color.A), Math.Min(width, GlyphAtlas.OutlineReach));
+            float units = Math.Max(MathF.Abs(outline.Distance.X), MathF.Abs(outline.Distance.Y));
+            float pixels = Math.Min(units * at.Up.Length() * at.Detail, GlyphAtlas.OutlineReach);
+            PaintLetters(batch, at, size, area, Color.Clear, outline.Color.WithAlpha(outline.Color.A * color.A), pixels);
         }
         PaintLetters(batch, at, size, area, color, default, 0);
     }

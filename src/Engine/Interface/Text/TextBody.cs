@@ -35,7 +35,7 @@ sealed class TextBody
         {
             int tag = text[i] == '<' && !plain ? TextTags.Read(text.AsSpan(i), open, ref bold, ref italic) : 0;
             if (tag > 0) { i += tag; continue; }
-            if (Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out int length) != System.Buffers.OperationStatus.Done) rune = Rune.ReplacementChar;
+            Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out int length);       // half a pair gives the replacement letter
             if (rune.Value != '\r') Letters.Add(Make(rune, i, font.Face(bold), bold, italic));
             i += length;
         }
@@ -84,8 +84,9 @@ sealed class TextBody
         if (open.Count > 0 && (Colors.Count == 0 || Colors[^1] != open[^1])) Colors.Add(open[^1]);
         return new()
         {
-            Glyph = glyph, Advance = rune.Value == '\t' ? advance * 4 : advance, Color = open.Count > 0 ? Colors.Count - 1 : -1, Source = source,
-            Bold = bold, Italic = italic, IsBlank = rune.Value is ' ' or '\t', EndsLine = rune.Value == '\n',
+            Glyph = glyph, Advance = rune.Value == '\t' ? advance * 4 : advance, Source = source,
+            Color = open.Count > 0 ? Colors.Count - 1 : -1, Bold = bold, Italic = italic,
+            IsBlank = rune.Value is ' ' or '\t', EndsLine = rune.Value == '\n',
         };
     }
 

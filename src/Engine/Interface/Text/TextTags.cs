@@ -1,6 +1,8 @@
 namespace Pellan.Engine;
 
-/// <summary>Marks inside a text: &lt;color=#FF8000&gt; or &lt;color=red&gt;, &lt;b&gt; and &lt;i&gt;, each with its end. Anything else is plain text.</summary>
+/// <summary>
+/// Marks inside a text: &lt;color=#FF8000&gt; or &lt;color=red&gt;, &lt;b&gt; and &lt;i&gt;, each with its end. All else is plain text.
+/// </summary>
 static class TextTags
 {
     static readonly Dictionary<string, Color> names = new(StringComparer.OrdinalIgnoreCase)

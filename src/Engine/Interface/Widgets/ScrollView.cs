@@ -34,7 +34,14 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerUp, IPointer
     }
 
     /// <summary>How much of the content does not fit.</summary>
-    public Vector2 Hidden => Vector2.Max(Vector2.Zero, Content.UiRect.Size - UiRect.Size) * new Vector2(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+    public Vector2 Hidden
+    {
+        get
+        {
+            var rest = Vector2.Max(Vector2.Zero, Content.UiRect.Size - UiRect.Size);
+            return new(Horizontal ? rest.X : 0, Vertical ? rest.Y : 0);
+        }
+    }
 
     public void OnPointerDrag(PointerEvent e)
     {

@@ -102,4 +102,86 @@ public class SceneFileTests : GameTest
         Assert.Equal(7, gadget.used);
         Assert.Equal((1, 2), (gadget.applied, gadget.appliedPower));
     }
+
+    [Fact]
+    public void Templates_are_composed_and_changed_in_parts()
+    {
+        Templates.Add("Wheel", "components: [{Gadget: {power: 3}}]");
+        Templates.Add("Cart", """
+            children:
+            - {template: Wheel, name: Left}
+            - {template: Wheel, name: Right, set: {Gadget.power: 4}}
+            components: [{Gadget: {partner: Left, title: cart}}]
+            """);
+        var cart = Open("""
+            objects:
+            - template: Cart
+              position: [5, 0, 0]
+              set:
+                Gadget.targets: [Left, ../Barn, Wheel]
+                Right/Gadget.slot: {count: 2}
+              children:
+              - part: .../Left
+                active: false
+                components: [{Gadget: {title: second}}]
+                children: [{name: Nail}]
+            - name: Barn
+            """).Roots[0];
+        var (left, right) = (cart.Child("Left"), cart.Child("Right"));
+        Assert.Equal(("Cart", 2, 5f), (cart.Name, cart.Children.Count, cart.Position.X));
+        Assert.Equal((3, 4, 2, "empty"), (left.Get<Gadget>().power, right.Get<Gadget>().power, right.Get<Gadget>().slot.count, right.Get<Gadget>().slot.label));
+        Assert.Same(left.Get<Gadget>(), cart.Get<Gadget>().partner);
+        Assert.Equal([left, World.Find("Barn"), Templates.Get("Wheel")], cart.Get<Gadget>().targets);
+        Assert.Equal((false, 2, "second", 1), (left.Active, left.Components.Count, ((Gadget)left.Components[1]).title, left.Children.Count));
+        Assert.Single(Templates.Get("Cart").Child("Left").Components);
+        Assert.Empty(log);
+    }
+
+    [Fact]
+    public void Faults_are_told_with_their_line_and_the_rest_goes_on()
+    {
+        Templates.Add("Snake", "children: [{template: Snake}]");
+        Assert.Contains("Snake:1", log[1]);
+        log.Clear();
+        var faulty = Open("""
+            sky: Plaid
+            objects:
+            - name: a
+              colour: red
+              layer: Nowhere
+              template: Missing
+              components:
+              - Gizmo: {power: 1}
+              - Gadget:
+                  strength: 1
+                  power: much
+                  paint: Green
+                  offset: [1, 2]
+                  target: ../b/c
+                  targets: [d, ../b]
+                  onUse: Gadget.Secret
+                  slot: 7
+                  title: reached
+              - Camera: {layers: Default Nowhere}
+              set:
+                Camera.fov: 3
+                Lid/Gadget.power: 3
+            - 5
+            - {name: b, part: c}
+            - name: b
+            """);
+        string[] told = ["1: there is no sky", "4: objects have no entry \"colour\"", "5: there is no layer", "6: there is no template", "8: there is no component",
+            "10: Gadget has no field \"strength\"", "11: Gadget.power", "12: Gadget.paint", "13: this should be a Vector3", "14: there is no SceneObject", "15: there is no SceneObject \"d\"",
+            "16: there is no operation", "17: ", "19: Camera.layers", "21: Camera has no field", "22: there is no part", "23: an object needs", "24: there is no part"];
+        foreach (string fault in told) Assert.Contains(log, x => x.Contains($"{faulty.Name}:{fault}"));
+        Assert.Equal(told.Length, log.Count);
+        var gadget = World.Find("a").Get<Gadget>();
+        Assert.Equal(("reached", 1, 1), (gadget.title, gadget.power, gadget.slot.count));
+        Assert.Equal([null, World.Find("b")], gadget.targets);
+        Assert.Equal(0, Exceptions);
+
+        log.Clear();
+        Assert.Empty(Open("sky: Noon\nobjects: ]").Roots);
+        Assert.Contains(":2:", Assert.Single(log));
+    }
 }

@@ -14,7 +14,7 @@ public sealed class Camera : Component
     [Stored] public float Near { get; set; } = 0.1f;
     [Stored] public float Far { get; set; } = 1000;
     /// <summary>The layers that it draws, one bit each.</summary>
-    [Stored] public int Layers { get; set; } = -1;
+    [Stored] public LayerMask Layers { get; set; } = -1;
     /// <summary>What it does before it draws. Depth only: draws on top of the cameras before it.</summary>
     [Stored] public CameraClear Clear { get; set; }
     [Stored] public Color Background { get; set; } = Color.Black;

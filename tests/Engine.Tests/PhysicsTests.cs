@@ -454,6 +454,40 @@ public class PhysicsTests : GameTest
     }
 
     [Fact]
+    public void Free_bodies_below_others_move_by_themselves()
+    {
+        var floor = Floor();
+        var top = Box("Top", new(0, 3, 0), Vector3.One).Add<Body>();
+        var below = Make<BoxCollider>("Below", new(2, 6, 0), top.Object).Add<Body>();
+        var hull = Make<MeshCollider>("Barrel", new(-3, 2, 0));
+        hull.Mesh = Resources.Get<Mesh>("Barrel");
+        var barrel = hull.Add<Body>();
+        Steps(250);
+        Assert.Equal(0.5f, top.Object.Position.Y, 0.02f);
+        Assert.Equal(0.5f, below.Object.Position.Y, 0.02f);
+        Assert.Equal(0, hull.Bounds.Min.Y, 0.03f);
+        Assert.True(top.Sleeping && below.Sleeping && barrel.Sleeping);
+        floor.Enabled = false;                                  // what slept on it wakes
+        Steps(50);
+        Assert.All([top, below, barrel], x => Assert.True(x.Object.Position.Y < -3));
+    }
+
+    [Fact]
+    public void Whoever_is_touched_may_remove_anything_at_once()
+    {
+        Floor();
+        var crates = Enumerable.Range(0, 10).Select(i => Box("Crate", new(0, 1 + i * 1.2f, 0), Vector3.One).Add<Body>()).ToList();
+        foreach (var crate in crates) crate.Add<Listener>().act = other => DestroyNow(other.Name == "Crate" ? other.Object : null);
+        Steps(200);
+        Assert.Equal(0, Exceptions);
+        Assert.InRange(crates.Count(x => x), 1, 9);
+        var last = crates.Find(x => x);
+        last.Velocity = new(float.NaN, 0, 0);
+        Steps(2);
+        Assert.True(float.IsFinite(last.Object.Position.X));
+    }
+
+    [Fact]
     public void Forces_of_one_step_add_up_and_drag_takes_speed_away()
     {
         var ball = Ball("Ball", Vector3.Zero);

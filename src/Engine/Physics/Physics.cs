@@ -9,6 +9,8 @@ public static partial class Physics
 {
     public static readonly Vector3 Gravity = new(0, -9.81f, 0);
 
+    const int LevelSize = 500;          // so many colliders at once are a level that has been loaded
+
     internal static readonly PhysicsWorld Library = NewWorld();
     internal static readonly Dictionary<ulong, Collider> ByShape = [];
     internal static readonly List<Solid> Free = [], Followers = [], Reweighed = [], Dragged = [];
@@ -107,6 +109,7 @@ public static partial class Physics
     internal static void BringUpToDate()
     {
         if (changed[0].Count + changed[1].Count + changed[2].Count + Reweighed.Count == 0) return;
+        bool isLevel = changed[1].Count > LevelSize;
         for (int rank = 0; rank < changed.Length; rank++)
         {
             var parts = changed[rank];
@@ -120,5 +123,6 @@ public static partial class Physics
             foreach (var solid in Reweighed) solid.UpdateMass();
             Reweighed.Clear();
         }
+        if (isLevel) Library.DynamicTree.Optimize(1, 0);                // makes rays up to twice as fast
     }
 }

@@ -64,7 +64,7 @@ static class Reports
     {
         foreach (var solid in hearing)
             foreach (var arbiter in solid.Rigid.Contacts)
-                if (IsFirstSight(solid, arbiter) && !Sleeps(arbiter)) CollectionsMarshal.GetValueRefOrAddDefault(impulses, arbiter.Handle.Data.Key, out _) += ImpulseOf(arbiter);
+                if (IsFirstSight(solid, arbiter) && !arbiter.Sleeps()) CollectionsMarshal.GetValueRefOrAddDefault(impulses, arbiter.Handle.Data.Key, out _) += ImpulseOf(arbiter);
     }
 
     /// <summary>A trigger and another collider overlap in this step.</summary>
@@ -150,13 +150,20 @@ static class Reports
     /// <summary>When both sides are looked at, a contact counts for the one that the library names first.</summary>
     static bool IsFirstSight(Solid solid, Arbiter arbiter) => arbiter.Body1 == solid.Rigid || ((Solid)arbiter.Body1.Tag).HeardIn != Time.StepCount;
 
+    static bool Touches(Arbiter arbiter)
+    {
+        for (int i = 0; i < ContactPoints.Most; i++)
+            if (arbiter.Holds(i)) return true;
+        return false;
+    }
+
     /// <summary>All triangles of one mesh count as one contact.</summary>
     static void CollectContacts()
     {
         foreach (var solid in hearing)
             foreach (var arbiter in solid.Rigid.Contacts)
             {
-                if (!IsFirstSight(solid, arbiter) || UsedPoints(arbiter) == 0) continue;
+                if (!IsFirstSight(solid, arbiter) || !Touches(arbiter)) continue;
                 Collider a = Physics.OwnerOf(arbiter.Handle.Data.Key.Key1), b = Physics.OwnerOf(arbiter.Handle.Data.Key.Key2);
                 contacts.Add(a.Number < b.Number ? (a, b, arbiter) : (b, a, arbiter));
             }
@@ -181,27 +188,14 @@ static class Reports
         }
     }
 
-    /// <summary>Bits of the points that held in the last solve. While both sides sleep there is none, and they touch all the same.</summary>
-    static uint UsedPoints(Arbiter arbiter)
-    {
-        uint mask = arbiter.Handle.Data.UsageMask, used = mask >> 4 & 15;
-        return Sleeps(arbiter) ? used | mask & 15 : used;
-    }
-
-    static bool Sleeps(Arbiter arbiter) => !arbiter.Body1.IsActive && !arbiter.Body2.IsActive;
-
     static void AddPoints(Arbiter arbiter, Solid a, ref float impulse)
     {
         ref var data = ref arbiter.Handle.Data;
-        uint used = UsedPoints(arbiter);
         bool first = arbiter.Body1 == a.Rigid;
-        for (int i = 0; i < 4; i++)
+        for (int i = 0; i < ContactPoints.Most; i++)
         {
-            if ((used >> i & 1) == 0) continue;
-            ref var contact = ref data.Contact0;
-            if (i == 1) contact = ref data.Contact1;
-            else if (i == 2) contact = ref data.Contact2;
-            else if (i == 3) contact = ref data.Contact3;
+            if (!arbiter.Holds(i)) continue;
+            ref var contact = ref data.Point(i);
             Vector3 one = arbiter.Body1.Position + contact.RelativePosition1, two = arbiter.Body2.Position + contact.RelativePosition2, normal = contact.Normal;
             points.Add(new() { Position = (one + two) / 2, Normal = first ? -normal : normal, Separation = Vector3.Dot(two - one, normal) });
         }
@@ -211,12 +205,9 @@ static class Reports
     static float ImpulseOf(Arbiter arbiter)
     {
         ref var data = ref arbiter.Handle.Data;
-        uint mask = data.UsageMask;
         float sum = 0;
-        if ((mask & 1) != 0) sum += data.Contact0.Impulse;
-        if ((mask & 2) != 0) sum += data.Contact1.Impulse;
-        if ((mask & 4) != 0) sum += data.Contact2.Impulse;
-        if ((mask & 8) != 0) sum += data.Contact3.Impulse;
+        for (int i = 0; i < ContactPoints.Most; i++)
+            if ((data.UsageMask >> i & 1) != 0) sum += data.Point(i).Impulse;
         return sum;
     }
 

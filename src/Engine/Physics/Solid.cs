@@ -275,6 +275,14 @@ sealed class Solid
     public void Finish()
     {
         if (!Rigid.IsActive) return;
+        if (!float.IsFinite(((Vector3)Rigid.Position).LengthSquared() + ((Vector3)Rigid.AngularVelocity).LengthSquared()))
+        {
+            Log.Error($"{Object.Path} was given a force or speed that is no number");
+            Rigid.Velocity = Rigid.AngularVelocity = JVector.Zero;
+            Rigid.Data.Orientation = known.Rotation;
+            Rigid.Position = known.Point(center);
+            return;
+        }
         float spin = ((Vector3)Rigid.AngularVelocity).Length();
         if (spin > MaxSpin) Rigid.AngularVelocity *= MaxSpin / spin;
         Write();

@@ -132,8 +132,8 @@ static class Walker
         {
             ref var data = ref arbiter.Handle.Data;
             data.Friction = 1;
-            float up = data.Contact0.Normal.Y * (arbiter.Body1 == solid.Rigid ? -1 : 1);
-            if ((data.UsageMask & 0x11) != 0 && up > FloorNormal) holds = true;
+            for (int i = 0; i < ContactPoints.Most; i++)
+                if (arbiter.Holds(i) && data.Point(i).Normal.Y * (arbiter.Body1 == solid.Rigid ? -1 : 1) > FloorNormal) holds = true;
         }
         return holds;
     }

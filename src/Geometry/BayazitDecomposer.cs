@@ -11,12 +11,12 @@ public static class BayazitDecomposer
     /// <summary>Metres by which a vertex may miss a straight line and still count as lying on it.</summary>
     private const double STRAIGHT = 0.001;
 
-    /// <summary>Levels that any outline may need; longer outlines get one more for each vertex.</summary>
-    private const int MAX_DEPTH = 100;
+    /// <summary>Cuts that any outline may take; longer ones get one more for each vertex. Outlines that cross themselves would never end.</summary>
+    private const int MAX_CUTS = 100;
 
     /// <summary>The pieces of an outline that lies flat along one axis; their points are 0 on that axis.</summary>
     public static List<List<Vector3>> ConvexPartition2DSkipAxis(List<Vector3> vertices, int skipAxis)
-        => partitionFlat(vertices, skipAxis, outline => ConvexPartition_R(outline, MAX_DEPTH + outline.Count));
+        => partitionFlat(vertices, skipAxis, partitionByVertices);
 
     /// <summary>The same, but cut along the edges that meet at inner corners, as rooms are.</summary>
     public static List<List<Vector3>> ConvexPartition2(List<Vector3> vertices, int skipAxis)
@@ -164,16 +164,28 @@ public static class BayazitDecomposer
         }
     }
 
-    private static List<List<dVec2>> ConvexPartition_R(List<dVec2> vertices, int levelsLeft)
+    private static List<List<dVec2>> partitionByVertices(List<dVec2> outline)
     {
-        if (levelsLeft < 0)
-        {
-            GeometryLog.Warning("BayazitDecomposer::ConvexPartition: suspecting stack overflow! Does the outline cross itself?");
-            return [];
-        }
+        var pieces = new List<List<dVec2>>();
+        int cuts = 0;
+        ConvexPartition_R(outline, pieces, ref cuts, MAX_CUTS + outline.Count);
+        return pieces;
+    }
+
+    private static void ConvexPartition_R(List<dVec2> vertices, List<List<dVec2>> pieces, ref int cuts, int maxCuts)
+    {
         int reflex = findReflex(vertices);
         if (reflex < 0)
-            return [vertices];
+        {
+            pieces.Add(vertices);
+            return;
+        }
+        if (cuts++ >= maxCuts)
+        {
+            if (cuts == maxCuts + 1)
+                GeometryLog.Warning($"BayazitDecomposer::ConvexPartition: depth is {maxCuts}, suspecting stack overflow!");
+            return;
+        }
 
         List<dVec2> first, second;
         findReach(reflex, vertices, out int lower, out dVec2 lowerEnd, out int upper, out dVec2 upperEnd);
@@ -189,7 +201,8 @@ public static class BayazitDecomposer
             first = Copy(reflex, best, vertices);
             second = Copy(best, reflex, vertices);
         }
-        return [.. ConvexPartition_R(first, levelsLeft - 1), .. ConvexPartition_R(second, levelsLeft - 1)];
+        ConvexPartition_R(first, pieces, ref cuts, maxCuts);
+        ConvexPartition_R(second, pieces, ref cuts, maxCuts);
     }
 
     /// <summary>
@@ -260,9 +273,9 @@ public static class BayazitDecomposer
     {
         var pieces = new List<List<dVec2>>();
         while (cutByRay(ref outline, out List<dVec2> piece))
-            pieces.Add(piece);
-        pieces.Add(outline);
-        return pieces;
+            pieces.AddRange(partitionByVertices(piece));
+        pieces.AddRange(partitionByVertices(outline));
+        return [.. pieces.Select(withoutRepeats).Where(p => p.Count > 2)];
     }
 
     /// <summary>Cuts off the first piece whose vertices have all been passed when its last edge, drawn on, closes it.</summary>
@@ -290,6 +303,10 @@ public static class BayazitDecomposer
         piece = [];
         return false;
     }
+
+    /// <summary>A ray may end right at a vertex.</summary>
+    private static List<dVec2> withoutRepeats(List<dVec2> vertices)
+        => [.. vertices.Where((v, i) => v.distance(At(i + 1, vertices)) > STRAIGHT)];
 
     private static int findReflex(List<dVec2> vertices)
     {

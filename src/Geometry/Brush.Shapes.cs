@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Pellan.Geometry;
 
@@ -105,13 +104,13 @@ public partial class Brush
     /// <summary>
     /// A prism over a convex closed path, along the axis that the path turns around. Too short a path gives an empty brush.
     /// </summary>
-    public static Brush fromPathConvex(ReadOnlySpan<Vector3> p, double posHeight, double negHeight)
+    public static Brush fromPathConvex(IReadOnlyList<Vector3> p, double posHeight, double negHeight)
     {
         var brush = new Brush();
         List<dVec3> path = withoutStraightRuns(p);
         if (path.Count < 3)
         {
-            GeometryLog.Warning($"fromPathConvex: a path of {p.Length} points encloses nothing.");
+            GeometryLog.Warning($"fromPathConvex: a path of {p.Count} points encloses nothing.");
             return brush;
         }
 
@@ -123,9 +122,6 @@ public partial class Brush
         brush.createWindingsEitherWay();
         return brush;
     }
-
-    public static Brush fromPathConvex(List<Vector3> p, double posHeight, double negHeight)
-        => fromPathConvex(CollectionsMarshal.AsSpan(p), posHeight, negHeight);
 
     private static bool areAllPointsBehind(List<dVec3> pts, dPlane pl)
     {
@@ -175,11 +171,9 @@ public partial class Brush
     }
 
     /// <summary>Leaves out nodes on the line between their neighbours: they would put two sides on one plane.</summary>
-    private static List<dVec3> withoutStraightRuns(ReadOnlySpan<Vector3> p)
+    private static List<dVec3> withoutStraightRuns(IReadOnlyList<Vector3> p)
     {
-        var path = new List<dVec3>(p.Length);
-        foreach (Vector3 v in p)
-            path.Add(v);
+        List<dVec3> path = [.. p.Select(v => new dVec3(v))];
         for (int i = 0; i < path.Count && path.Count > 2;)
         {
             dVec3 before = path[(i + path.Count - 1) % path.Count], at = path[i], after = path[(i + 1) % path.Count];

@@ -105,9 +105,8 @@ public struct dVec3
     /// <summary><paramref name="it"/> without its part along <paramref name="normal"/>.</summary>
     public static dVec3 getProjected(dVec3 it, dVec3 normal)
     {
-        double lengthSq = normal.dotProduct(normal);
-        double k = lengthSq == 0 ? 1e20 : 1 / lengthSq;
-        return it - normal * k * (it.dotProduct(normal) * k);
+        double lengthSq = normal.lenSq();
+        return lengthSq == 0 ? it : it - normal * (it.dotProduct(normal) / lengthSq);
     }
 
     /// <summary>A unit vector at right angles to this one, near the axis that this one has least of.</summary>

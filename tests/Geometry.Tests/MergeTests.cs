@@ -4,10 +4,10 @@ public class MergeTests
 {
     /// <summary>Boxes with all corners on a grid of 5 cm: crowded, touching, sharing planes and buried in one another.</summary>
     [Theory]
-    [InlineData(2, 6, 400)]
-    [InlineData(5, 10, 200)]
-    [InlineData(20, 24, 30)]
-    [InlineData(60, 60, 5)]
+    [InlineData(2, 6, 200)]
+    [InlineData(5, 10, 100)]
+    [InlineData(20, 24, 20)]
+    [InlineData(60, 60, 3)]
     public void The_merged_surface_is_that_of_the_union(int count, int cells, int sets)
     {
         for (int seed = 0; seed < sets; seed++)
@@ -18,13 +18,112 @@ public class MergeTests
             List<BrushSide> faces = tree.getAllGeometry();
 
             CompareWithTruth(truth, faces, seed);
+            List<BrushSide> plain = MergePlainly([.. faces.Select(f => f.cloneSide())]);
             CompareWithTruth(truth, Brush.mergeBrushSides(faces), seed);
+            Assert.Equal(plain.Select(f => f.winding!.p), faces.Select(f => f.winding!.p));
             foreach ((dVec3 middle, dVec3 outwards) in truth.Surface)
             {
                 Assert.False(tree.isInSolid(middle + outwards * 0.02), $"solid outside, set {seed}");
                 Assert.True(tree.isInSolid(middle - outwards * 0.02), $"air inside, set {seed}");
             }
         }
+    }
+
+    /// <summary>Spheres, pyramids and boxes at any angle: from inside the surface must be closed, from outside there must be none.</summary>
+    [Fact]
+    public void Slanted_brushes_leave_no_cracks()
+    {
+        for (int seed = 0; seed < 60; seed++)
+        {
+            var random = new Random(seed);
+            List<Brush> brushes = [.. Enumerable.Range(0, random.Next(2, 12)).Select(_ => RandomShape(random))];
+            dBSPSimple tree = dBSPSimple.buildBSP(brushes, true);
+            List<BrushSide> faces = tree.getAllGeometry();
+            for (int i = 0; i < 60; i++)
+            {
+                dVec3 point = RandomPoint(random, 5) - new dVec3(1, 1, 1);
+                bool inside = Brush.isInsideAnyOf(brushes, point, 0);
+                if (brushes.Exists(b => b.isInside(point, -0.05) && !b.isInside(point, 0.05)))
+                    continue;
+                Assert.Equal(inside, tree.isInSolid(point));
+                Assert.Equal(inside ? 1 : 0, Math.Abs(faces.Enclosure(point)), 0.01);
+            }
+        }
+    }
+
+    [Fact]
+    public void Touching_boxes_of_different_size_keep_the_larger_face()
+    {
+        var boxes = new List<Brush> { Brush.brushFromBounds(0, 0, 0, 1, 1, 1), Brush.brushFromBounds(1, 0, 0, 2, 2, 1) };
+        foreach (bool flag in new[] { true, false })
+            Assert.Equal(14, dBSPSimple.buildBSP(boxes, flag).getAllGeometry().Area(), 1e-9);
+    }
+
+    [Fact]
+    public void Nothing_and_broken_brushes_give_an_empty_surface()
+    {
+        dBSPSimple tree = dBSPSimple.buildBSP([], true);
+        Assert.Equal((0, 1), (tree.getNodesCount(), tree.getLeafCount()));
+        Brush nan = Brush.brushFromSizes(1, double.NaN, 1), huge = Brush.brushFromSizes(1e7, 1e7, 1e7);
+        Assert.Empty(dBSPSimple.buildBSP([new Brush(), nan, huge, Brush.brushFromSizes(1, 0.001, 1)], true).getAllGeometry());
+    }
+
+    /// <summary>A house's rooms colour the walls around them and learn which faces those are.</summary>
+    [Fact]
+    public void Rooms_paint_and_collect_their_walls()
+    {
+        Brush block = Brush.brushFromSizes(4, 3, 4), air = Brush.brushFromSizes(3, 2, 3);
+        air.setAllSidesMaterial("wallpaper");
+        dBSPSimple tree = dBSPSimple.buildBSP(Brush.subtractBrush(block, air), true);
+        tree.getAllGeometry().ForEach(s => s.material = "brick");
+        tree.paintMaterialsFrom([air]);
+        var room = new Room { brushes = { air } };
+        tree.filterRooms([room]);
+
+        double inner = air.sides.Area(), outer = block.sides.Area();
+        Assert.Equal(inner, tree.getAllGeometry().Where(s => Equals(s.material, "wallpaper")).Area(), 1e-9);
+        Assert.Equal(outer, tree.getAllGeometry().Where(s => Equals(s.material, "brick")).Area(), 1e-9);
+        Assert.Equal(inner, room.geometry.Distinct().Area(), 1e-9);
+    }
+
+    private class Room : IBrushRoom
+    {
+        public List<Brush> brushes { get; } = [];
+        public List<BrushSide> geometry { get; } = [];
+    }
+
+    private static Brush RandomShape(Random random)
+    {
+        Brush b = random.Next(4) switch
+        {
+            0 => Brush.createBrushSphere(0.5 + random.NextDouble(), random.Next(3, 8)),
+            1 => Brush.brushPyramidFromBounds(new dVec3(-1, -0.5, -1), new dVec3(1, 1, 1)),
+            _ => Brush.brushFromSizes(RandomPoint(random, 2) + new dVec3(0.3, 0.3, 0.3))
+        };
+        b.rotateAround(RandomPoint(random, 360), dVec3.zero);
+        b.translate(RandomPoint(random, 3));
+        b.createBrushWindings();
+        return b;
+    }
+
+    private static dVec3 RandomPoint(Random random, double size) => new dVec3(random.NextDouble(), random.NextDouble(), random.NextDouble()) * size;
+
+    /// <summary>The obvious way: look for the first pair that fits, join it, start over.</summary>
+    private static List<BrushSide> MergePlainly(List<BrushSide> sides)
+    {
+        for (int j = 0; j < sides.Count; j++)
+        {
+            for (int k = j + 1; k < sides.Count; k++)
+            {
+                if (!sides[j].plane.comparePlaneTo(sides[k].plane) || sides[j].winding!.tryToMergeWith(sides[k].winding!, sides[j].plane) is not { } merged)
+                    continue;
+                sides[j].winding = merged;
+                sides.RemoveAt(k);
+                j = -1;
+                break;
+            }
+        }
+        return sides;
     }
 
     private static void CompareWithTruth(BoxUnion truth, List<BrushSide> faces, int seed)

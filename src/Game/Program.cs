@@ -1,7 +1,4 @@
-using System.Globalization;
 using Pellan.Game;
 
-CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
-
+App.UseInvariantCulture();
 return StartOptions.TryParse(args, out var options, out int exitCode) ? new Session(options).Run() : exitCode;

@@ -13,6 +13,7 @@ public static class ContentCheck
         }
         Log.Written += Keep;
         ReadAll<Texture>("textures", "*.png");
+        foreach (string name in MaterialFile.Names) Resources.Get<Material>(name);
         ReadAll<Model>("models", "*.glb");
         ReadAll<ClipSet>("clips", "*.glb");
         ReadAll<SoundClip>("sounds", "*.ogg");

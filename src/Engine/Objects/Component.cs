@@ -6,7 +6,8 @@ namespace Pellan.Engine;
 /// </summary>
 public abstract class Component : EngineObject
 {
-    internal bool creating, created, running, started, waiting;      // inside OnCreate; OnCreate begun; between OnEnable and OnDisable; OnFirstFrame done; queued for it
+    // Inside OnCreate; OnCreate begun; between OnEnable and OnDisable; waits for OnFirstFrame; had it; OnDestroy begun.
+    internal bool creating, created, running, waiting, started, ended;
     bool enabled = true;
 
     /// <summary>The scene object that this component belongs to.</summary>

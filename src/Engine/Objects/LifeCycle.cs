@@ -15,13 +15,13 @@ static class LifeCycle
     public static void Refresh(Component c)
     {
         bool active = c.Object.Active;
+        if (c.creating || c.ended) return;      // switched off and on inside its own creation: what comes after that decides
         if (!c.created && active && !c.gone)
         {
             c.created = c.creating = true;
             Guard(c, static x => x.OnCreate());
             c.creating = false;
         }
-        if (c.creating) return;         // switched off and on inside its own creation: what comes after that decides
         bool run = c.created && !c.gone && c.Enabled && c.Object.Active;
         if (run == c.running) return;
         c.running = run;
@@ -49,8 +49,8 @@ static class LifeCycle
             Leave(c);
             Guard(c, static x => x.OnDisable());
         }
-        if (!c.created) return;
-        c.created = false;
+        if (!c.created || c.ended) return;
+        c.ended = true;
         Guard(c, static x => x.OnDestroy());
     }
 

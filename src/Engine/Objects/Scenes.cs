@@ -39,7 +39,11 @@ public static class Scenes
     public static bool Add(string name) => Request(name, false);
 
     /// <summary>Moves a root object out of its scene, so that single loads leave it alone.</summary>
-    public static void Keep(SceneObject root) => root.PlaceIn(Persistent);
+    public static void Keep(SceneObject o)
+    {
+        if (o.Parent) o.SetParent(null);
+        o.PlaceIn(Persistent);
+    }
 
     public static Scene Find(string name) => open.Find(x => x.Name == name);
 

@@ -16,6 +16,8 @@ public sealed class Session(StartOptions options)
     public int Run()
     {
         Log.Written += Print;
+        App.Simulated = options.SimulatedClock;
+        if (options.DataFolder != null) Storage.Folder = options.DataFolder;
         ComponentTypes.Register(typeof(Session).Assembly);
         Rng.Seed(options.Seed ?? (options.SimulatedClock ? 1 : Environment.TickCount));
         if (!OpenDevices()) return 1;

@@ -54,17 +54,11 @@ public static class CoreBench
     static void LifeCycle()
     {
         var root = new SceneObject("Root");
-        root.SetActive(false);
         for (int i = 0; i < 5000; i++) new SceneObject("Mover", root).Add<Mover>();
-        void Frame(bool active)
-        {
-            root.SetActive(active);
-            Loop.Frame(0.001);
-        }
-        Frame(false);
-        Contest.Run("a frame with 5,000 components", ("off", () => Loop.Frame(0.001)));
-        Frame(true);
-        Contest.Run("", ("with an empty OnFrame", () => Loop.Frame(0.001)));
+        var movers = root.GetAllBelow<Mover>(true);
+        Loop.Frame(0.001);
+        Contest.Run("5,000 components with an empty OnFrame",
+            ("only the calls", () => { foreach (var mover in movers) mover.OnFrame(); }), ("a frame", () => Loop.Frame(0.001)));
         DestroyNow(root);
     }
 

@@ -57,6 +57,23 @@ public class SceneTests : GameTest
     }
 
     [Fact]
+    public void Sky_and_fog_follow_the_active_scene()
+    {
+        SceneFiles.Add("Moor", "{sky: Night, fog: {start: 1, end: 50, color: '#102030'}}");
+        SceneFiles.Add("Beach", "sky: Noon");
+        Scenes.Load("Moor");
+        Frames();
+        Assert.Equal(("Night", true, 1, 50, "#102030"), (Sky.Current.Name, Fog.On, Fog.Start, Fog.End, Fog.Color.ToString()));
+        Scenes.Add("Beach");
+        Scenes.Add("Map");
+        Frames();
+        Assert.Equal("Night", Sky.Current.Name);
+        Scenes.Active = Scenes.Find("Beach");
+        Scenes.Active = Scenes.Find("Map");
+        Assert.Equal(("Noon", 50), (Sky.Current.Name, Fog.End));
+    }
+
+    [Fact]
     public void Searches_go_through_scenes_in_order_and_depth_first()
     {
         Scenes.Load("Map");

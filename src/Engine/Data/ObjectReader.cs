@@ -33,7 +33,11 @@ sealed class ObjectReader
     {
         if (nodes == null || nodes.IsNull) return;
         if (nodes.Items == null) { nodes.Report("this should be a list of objects"); return; }
-        foreach (var node in nodes.Items) Add(parent, node, "");
+        foreach (var node in nodes.Items)
+        {
+            try { Add(parent, node, ""); }
+            catch (Exception e) { node.Report(e.Message); }
+        }
     }
 
     void Add(SceneObject parent, DataNode node, string name)

@@ -78,6 +78,14 @@ public sealed class Mesh : EngineObject
 
     public int[] GetTriangles(int submesh) => submeshes[submesh];
 
+    /// <summary>The corners of one triangle, counted through all submeshes, and the submesh that it belongs to.</summary>
+    public ReadOnlySpan<int> GetTriangle(int number, out int submesh)
+    {
+        int first = number * 3;
+        for (submesh = 0; first >= submeshes[submesh].Length; submesh++) first -= submeshes[submesh].Length;
+        return submeshes[submesh].AsSpan(first, 3);
+    }
+
     public void SetTriangles(int submesh, int[] corners)
     {
         submeshes[submesh] = corners;

@@ -114,10 +114,13 @@ public abstract partial class AITargetBase : Component
     public void playSoundBulletHitFlesh() => playOneShotSafe(AudioRef_FleshHit.getClipSafe());
     public void playSoundSpiderBit() => playOneShotSafe(AudioRef_SpiderBit.getClipSafe());
 
+    /// <summary>What he shoots or throws never touches him.</summary>
     public void linkBulletToOwner(SceneObject bullet)
     {
-        var script = bullet.Get<BulletScript>();
+        var script = bullet.Get<ExplodableBase>();
         if (script) script.bulletOwner = this;
+        var body = bullet.Get<Body>();
+        if (body) body.Ignore(Object);
     }
 
     /// <summary>A shot of a character has hit this combatant; whether it does is the shooter's business.</summary>

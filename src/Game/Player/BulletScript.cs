@@ -1,7 +1,125 @@
+using System.Numerics;
+
 namespace Pellan.Game;
 
-/// <summary>A bullet in flight.</summary>
-public class BulletScript : Component
+/// <summary>A bullet in flight. Its first contact decides whom it hurts, and what mark and sound it leaves.</summary>
+public class BulletScript : ExplodableBase
 {
-    public AITargetBase bulletOwner;
+    const int DamageToVehicles = 20;
+
+    /// <summary>Seconds.</summary>
+    public float destroyAfter;
+    public bool destroyOnImpact;
+    /// <summary>How long it stays after a contact otherwise.</summary>
+    public float minDestroyTime, maxDestroyTime;
+    public int damage = 15;
+    /// <summary>Marks on props with the tag "Metal".</summary>
+    public List<SceneObject> metalImpactTemplates = [];
+
+    bool spent;             // it may touch several things before it is gone
+
+    public override void OnFirstFrame() => Destroy(Object, destroyAfter);
+
+    public override void OnTriggerBegin(Collider other)
+    {
+        if (!spent) hitCharacter(other.Object);
+    }
+
+    public override void OnContactBegin(Contact contact)
+    {
+        if (spent) return;
+        if (explosionTemplate)
+        {
+            spent = true;
+            doExplosionEffect();
+            return;
+        }
+        if (destroyOnImpact) remove();
+        else Destroy(Object, Rng.Range(minDestroyTime, maxDestroyTime));
+        if (!hitPlayer(contact.Object) && !hitCharacter(contact.Object) && !hitProp(contact)) hitSurface(contact);
+    }
+
+    bool hitPlayer(SceneObject o)
+    {
+        var player = o.GetAbove<MovementControllerTarnwick>();
+        if (!player) return false;
+        player.onBulletHit(bulletOwner, o, this, damage);
+        remove();
+        return true;
+    }
+
+    bool hitCharacter(SceneObject o)
+    {
+        var character = o.GetAbove<AITargetBaseExt>();
+        if (!character) return false;
+        if (character != bulletOwner)
+        {
+            character.onBulletHit(bulletOwner, o, this, damage);
+            character.playSoundBulletHitFlesh();
+        }
+        remove();
+        return true;
+    }
+
+    bool hitProp(in Contact contact)
+    {
+        var prop = contact.Object.GetAbove<DestroyableBase>();
+        if (!prop) return false;
+        prop.onBulletHit(bulletOwner, contact.Object, this, damage, Object.Forward);
+        Log.Info($"DestroyableBase hit: {contact.Object.Name}");
+        makeHitEffect(contact, prop.matterTypeHint);
+        return true;
+    }
+
+    void hitSurface(in Contact contact)
+    {
+        var o = contact.Object;
+        remove();
+        switch (o.Tag)
+        {
+            case "Metal": leaveMetalMark(contact); break;
+            case "Target": if (o.Get<PracticeTarget>() is var target && target) target.isHit = true; break;
+            case "ExplosiveBarrel": if (o.Get<ExplosiveBarrelScript>() is var barrel && barrel) barrel.explode = true; break;
+            default: hitVehicle(contact); break;
+        }
+    }
+
+    void leaveMetalMark(in Contact contact)
+    {
+        if (metalImpactTemplates.Count == 0) return;
+        var mark = metalImpactTemplates[Rng.Range(0, metalImpactTemplates.Count)];
+        mark.Clone(Object.Position, Maths.LookRotation(contact.Points[0].Normal), contact.Object).SetActive(true);
+    }
+
+    void hitVehicle(in Contact contact)
+    {
+        var vehicle = contact.Other.Get<VehicleHealth>();
+        if (vehicle) vehicle.applyDamage(DamageToVehicles, bulletOwner, DamageType.Bullet);
+        var part = contact.Other.Get<CarBulletTarget>();
+        if (Exists(part)) part.onBulletHit(this, bulletOwner);
+        makeHitEffect(contact, Exists(part) && part.isGlass() ? MatterType.Glass : MatterType.Default);
+    }
+
+    void makeHitEffect(in Contact contact, MatterType matter)
+    {
+        if (matter == MatterType.Default) matter = RayMeshFast.getMatterTypeForCollision(contact);
+        if (DecalManager.Singleton) DecalManager.Singleton.applyDecal(contact, matter);
+        var point = contact.Points[0];
+        switch (matter)
+        {
+            case MatterType.Default or MatterType.Stone: AssetRef_BulletImpactEffectDefault.instantiateSafe(point); break;
+            case MatterType.Metal: AssetRef_BulletImpactEffectMetal.instantiateSafe(point); break;
+            case MatterType.Wood: AssetRef_BulletImpactEffectWood.instantiateSafe(point); break;
+            case MatterType.Glass:
+                AssetRef_BulletImpactEffectGlass.instantiateSafe(point);
+                TempSoundObjects.playSoundOnceSafe(Object.Position, AudioRef_GlassHit.getClipSafe());
+                break;
+        }
+    }
+
+    void remove()
+    {
+        spent = true;
+        Destroy(Object);
+    }
 }

@@ -128,7 +128,7 @@ public class ItemDef : Component
     public static float getWeaponShotDelay(ItemType t)
     {
         var weapon = findTemplateWeaponFor(t);
-        return weapon ? weapon.shotDelay : 0;
+        return weapon ? weapon.delayBetweenShots : 0;
     }
 
     public static int getWeaponClipSize(ItemType t)
@@ -140,7 +140,7 @@ public class ItemDef : Component
     public static bool getWeaponSemiAuto(ItemType t)
     {
         var weapon = findTemplateWeaponFor(t);
-        return weapon && weapon.bSemiAutomatic;
+        return weapon && weapon.bSemiAuto;
     }
 
     public static int getWeaponDamage(ItemType t)
@@ -163,7 +163,7 @@ public class ItemDef : Component
     public static void setPickupExtraAmmo(SceneObject o, int count)
     {
         var weapon = o.Get<Weapon>();
-        if (weapon) weapon.extraAmmoToGiveOnPickup = count;
+        if (weapon) weapon.extraAmmoCountToGiveOnPickup = count;
     }
 
     /// <summary>Puzzles show an item in a slot as a mere model.</summary>

@@ -25,7 +25,7 @@ public abstract class PlayerInputListener : AITargetBase
             case ButtonAction.Reload: bReloadOnceFlag = true; break;
             case ButtonAction.Crouch: bCrouchOnceFlag = true; break;
             case ButtonAction.Pause: UICanvasMobile.togglePauseMenu(); break;
-            case ButtonAction.Grenade: bGrenadeOnceFlag |= MovementControllerTarnwick.takeSafe(ItemType.Grenade, 1) == 1; break;
+            case ButtonAction.Grenade: bGrenadeOnceFlag = bGrenadeOnceFlag || MovementControllerTarnwick.takeSafe(ItemType.Grenade, 1) == 1; break;
             case ButtonAction.Knife0 or ButtonAction.Knife1:
                 if (bNextKnifeMode) bKnifeAttack0Flag = true;
                 else bKnifeAttack1Flag = true;

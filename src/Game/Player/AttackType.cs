@@ -1,0 +1,3 @@
+namespace Pellan.Game;
+
+public enum AttackType { Shoot, Melee, Melee_LeftToRight }

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>An ejected case. It flies, tumbles and comes to rest on the floor that one ray finds, without being a body of the physics.</summary>
+public class Casing : Component
+{
+    const float DeepestFall = 10, RestHeight = 0.01f;
+
+    /// <summary>Metres a second: to the weapon's right, up and ahead.</summary>
+    public Vector3 speed = new(1.6f, 1.2f, -0.2f);
+    public float spin = 900;
+    public float life = 3;
+    /// <summary>Heard when it meets the floor.</summary>
+    public List<SoundClip> sounds = [];
+
+    Vector3 velocity, axis;
+    float floor;
+
+    public override void OnCreate()
+    {
+        velocity = Object.Direction(speed * Rng.Range(0.8f, 1.2f));
+        axis = Rng.OnUnitSphere;
+        floor = Physics.Ray(Object.Position, -Vector3.UnitY, out var hit, DeepestFall, 1) ? hit.Point.Y + RestHeight : float.MinValue;
+        Destroy(Object, life);
+    }
+
+    public override void OnFrame()
+    {
+        velocity.Y -= 9.81f * Time.Delta;
+        var at = Object.Position + velocity * Time.Delta;
+        Object.Turn(axis, spin * Time.Delta);
+        if (at.Y <= floor)
+        {
+            at.Y = floor;
+            Enabled = false;
+            Object.EulerAngles = new(0, Object.EulerAngles.Y, 0);
+            if (sounds.Count > 0) Get<AudioSource>().PlayOnce(sounds[Rng.Range(0, sounds.Count)]);
+        }
+        Object.Position = at;
+    }
+}

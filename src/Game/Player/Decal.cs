@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>
+/// A picture laid on whatever its box touches: the triangles inside are cut out and drawn a hair above the surface.
+/// What stands still shares one mesh; what moves gets its own, which goes along. The oldest of too many goes.
+/// </summary>
+public class Decal : Component
+{
+    public const int maxDecals = 100;
+    const int LayersOfLevels = 0xff;                // 0 to 7
+    const int MostCorners = 1000;                   // from one object
+    const float SamePlace = 0.001f;
+
+    public static readonly List<Decal> decals = [];
+
+    static readonly List<Collider> touched = [];
+    static readonly List<MeshRenderer> renderers = [];
+    static readonly List<DecalBatch> batches = [];
+
+    public Material decalMaterial;
+    /// <summary>The part of the picture that is shown.</summary>
+    public Vector2 tiling = Vector2.One, offset;
+    /// <summary>Surfaces turned further away than this get nothing.</summary>
+    public float maxAngle = 90;
+    /// <summary>Metres above the surface.</summary>
+    public float pushDistance = 0.009f;
+
+    readonly List<SceneObject> affectedObjects = [], createdRenderers = [];
+
+    public override void OnCreate() => Object.Layer = MapDef.layer_decals;
+
+    public override void OnFirstFrame()
+    {
+        decals.Add(this);
+        if (decals.Count <= maxDecals) return;
+        Destroy(decals[0].Object);
+        decals.RemoveAt(0);
+    }
+
+    public override void OnDestroy()
+    {
+        decals.Remove(this);
+        foreach (var extra in createdRenderers) Destroy(extra);
+    }
+
+    /// <summary>The material holds four pictures; this one shows the n-th.</summary>
+    public void takeQuarter(int n) => (tiling, offset) = (new(0.5f), new Vector2(n % 2, n / 2) / 2);
+
+    /// <summary>Finds what the box touches. The object that was hit always counts.</summary>
+    public int RecalcInteractions(SceneObject extraGo)
+    {
+        affectedObjects.Clear();
+        Physics.OverlapBox(Bounds.FromCenter(Object.Position, Object.WorldScale * 1.414214f), touched, LayersOfLevels, triggers: false);
+        foreach (var collider in touched) affectedObjects.AddUnique(collider.Object);
+        if (extraGo) affectedObjects.AddUnique(extraGo);
+        return affectedObjects.Count;
+    }
+
+    /// <summary>Cuts the meshes anew. Answers how many there are: 0 when nothing drawn lies in the box.</summary>
+    public int CalculateDecal()
+    {
+        batches.Clear();
+        foreach (var o in affectedObjects)
+            if (o) cutFrom(o);
+        for (int i = 0; i < batches.Count; i++) show(batches[i], i == 0 && (batches.Count == 1 || batches[i].IsStatic) ? Object : makeExtra());
+        return batches.Count;
+    }
+
+    /// <summary>What is drawn at the object and below it, in the finest detail.</summary>
+    void cutFrom(SceneObject o)
+    {
+        renderers.Clear();
+        o.GetAllBelow(renderers, inactive: false);
+        foreach (var renderer in renderers)
+        {
+            if (!renderer.Enabled || !renderer.Mesh || renderer.Object.Layer == MapDef.layer_decals || RayMeshFast.belongsToNon0Lod(renderer.Object, o)) continue;
+            cutFrom(renderer);
+        }
+    }
+
+    void cutFrom(MeshRenderer renderer)
+    {
+        var (mesh, o) = (renderer.Mesh, renderer.Object);
+        var toDecal = o.LocalToWorld * Object.WorldToLocal;
+        if (!Matrix4x4.Invert(toDecal, out var toMesh)) return;
+        var box = new Bounds(new(-0.5f), new(0.5f)).Transformed(toMesh);
+        if (!box.Touches(mesh.Bounds)) return;
+        var batch = batchFor(o);
+        int before = batch.Places.Count;
+        float least = MathF.Cos(Math.Clamp(maxAngle, 0, 180) * Maths.Radians);
+        var normals = mesh.Normals;
+        foreach (var triangle in MeshTree.Of(mesh).Touching(box))
+        {
+            var corners = mesh.GetTriangle(triangle.Number, out _);
+            var facing = normals.Length > 0 ? normals[corners[0]] : triangle.Normal;
+            if (-turned(facing, toDecal).Z <= least) continue;
+            var polygon = new DecalPolygon();
+            foreach (int corner in corners)
+                polygon.Add(Vector3.Transform(mesh.Positions[corner], toDecal), turned(normals.Length > 0 ? normals[corner] : facing, toDecal));
+            if (polygon.ClipToBox()) batch.Add(polygon);
+        }
+        if (batch.Places.Count - before > MostCorners) batch.CutBack(before);
+        if (batch.Places.Count == 0) batches.Remove(batch);
+    }
+
+    static Vector3 turned(Vector3 normal, in Matrix4x4 m) => Vector3.TransformNormal(normal, m).Normalized();
+
+    DecalBatch batchFor(SceneObject o)
+    {
+        foreach (var batch in batches)
+            if (batch.baseTransform == o || batch.IsStatic && o.IsStatic) return batch;
+        var made = new DecalBatch(o);
+        batches.Add(made);
+        return made;
+    }
+
+    SceneObject makeExtra()
+    {
+        var extra = new SceneObject("ExtraDecRuntime") { IsStatic = true, Layer = MapDef.layer_decals };
+        extra.SetPose(Object.Position, Object.Rotation);
+        extra.LocalScale = Object.WorldScale;
+        createdRenderers.Add(extra);
+        return extra;
+    }
+
+    void show(DecalBatch batch, SceneObject target)
+    {
+        batch.Raise(pushDistance / Object.WorldScale.X, SamePlace / Object.WorldScale.X);
+        var renderer = target.Add<MeshRenderer>();
+        renderer.CastsShadow = false;
+        renderer.SharedMaterial = decalMaterial;
+        renderer.Mesh = batch.MakeMesh(tiling, offset);
+        target.SetParent(batch.baseTransform);
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>Everything that a decal cuts from one object, or from all that stand still, in the decal's space.</summary>
+sealed class DecalBatch(SceneObject baseTransform)
+{
+    public readonly SceneObject baseTransform = baseTransform;
+    public readonly List<Vector3> Places = [], Normals = [];
+    readonly List<int> corners = [];
+
+    public bool IsStatic => baseTransform.IsStatic;
+
+    public void Add(in DecalPolygon polygon)
+    {
+        int first = Places.Count;
+        for (int i = 0; i < polygon.Count; i++)
+        {
+            Places.Add(polygon[i].Place);
+            Normals.Add(polygon[i].Normal);
+        }
+        for (int i = 2; i < polygon.Count; i++) corners.AddRange([first, first + i - 1, first + i]);
+    }
+
+    /// <summary>Forgets what was added since there were so many places.</summary>
+    public void CutBack(int places)
+    {
+        Places.RemoveRange(places, Places.Count - places);
+        Normals.RemoveRange(places, Normals.Count - places);
+        corners.RemoveAll(x => x >= places);
+    }
+
+    /// <summary>Lifts the picture off the surface. Points at the same place move together, or edges would gape.</summary>
+    public void Raise(float distance, float samePlace)
+    {
+        Span<bool> done = stackalloc bool[Places.Count];
+        for (int i = 0; i < Places.Count; i++)
+        {
+            if (done[i]) continue;
+            var (place, sum) = (Places[i], Vector3.Zero);
+            for (int j = i; j < Places.Count; j++)
+                if (!done[j] && Near(Places[j], place, samePlace)) sum += Normals[j];
+            var lift = sum.Normalized() * distance;
+            for (int j = i; j < Places.Count; j++)
+            {
+                if (done[j] || !Near(Places[j], place, samePlace)) continue;
+                Places[j] += lift;
+                done[j] = true;
+            }
+        }
+    }
+
+    public Mesh MakeMesh(Vector2 tiling, Vector2 offset)
+    {
+        var uv = new Vector2[Places.Count];
+        for (int i = 0; i < uv.Length; i++) uv[i] = new Vector2(Places[i].X + 0.5f, Places[i].Y + 0.5f) * tiling + offset;
+        return new Mesh("DecalMesh") { Positions = [.. Places], Normals = [.. Normals], UV = uv, Triangles = [.. corners] };
+    }
+
+    static bool Near(Vector3 a, Vector3 b, float distance) => Vector3.DistanceSquared(a, b) < distance * distance;
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+// Blows, grenades, medkit and bomb.
+public partial class NewHandsTarnwick
+{
+    const float MeleeReach = 3.2f, BlowLands = 1.1f;
+    const float ThrowReleases = 0.2f, ThrownFrom = 0.6f;                // seconds into the throw; metres ahead of the eyes
+    const float MedkitReach = 4, MedkitPause = 0.5f, MedkitView = 0.25f;
+    const float BombTime = 5;
+
+    /// <summary>Seen in the right hand until it flies.</summary>
+    public SceneObject grenadeInHand;
+
+    float medkitCooldown;
+    bool throwsOwnGrenade;              // the button's, which has left the inventory already
+
+    public void playSwingSound() => PlayerAudio.playSwingSafe();
+
+    /// <summary>A swing tests once what it hits, at the moment when the blow lands.</summary>
+    IEnumerator<Wait> axeAttackCoro(int type)
+    {
+        if (!isAlive()) yield break;
+        curAtkType = type == 0 ? AttackType.Melee : AttackType.Melee_LeftToRight;
+        After(BlowLands, doExtraPlayerMeleeCheck);
+        After(type == 0 ? 0.8f : 1, playSwingSound);
+        yield return Wait.Seconds(type == 0 ? 0.55f : 0.7f);
+        melee_maxDist = MeleeReach;
+        melee_bDidHitEffectDuringSwing = false;
+    }
+
+    bool isThrowing() => wpState is WeaponState.Charging or WeaponState.Throwing;
+
+    /// <summary>The grenade button: whatever is in the hands is put away for the throw. It waits until they are free.</summary>
+    void updateGrenadeRequest()
+    {
+        if (!PlayerInputListener.bGrenadeOnceFlag || !isAlive()) return;
+        if (wpState == WeaponState.Aim) PlayerInputListener.bAim = false;
+        if (wpState is not (WeaponState.Idle or WeaponState.None)) return;
+        throwsOwnGrenade = true;
+        startCharging();
+    }
+
+    void startCharging()
+    {
+        if (throwsOwnGrenade && wpn) wpn.Object.SetActive(false);
+        if (throwsOwnGrenade && grenadeInHand) grenadeInHand.SetActive(true);
+        wpState = WeaponState.Charging;
+        myPlay("Grenade_Prethrow", Blend);
+    }
+
+    void startThrowing()
+    {
+        wpState = WeaponState.Throwing;
+        myPlay("Grenade_Throw");
+        After(ThrowReleases, doGrenadeThrow);
+    }
+
+    void doGrenadeThrow()
+    {
+        if (wpState != WeaponState.Throwing) return;
+        if (!throwsOwnGrenade && pmove.takeAmmo(ItemType.Grenade, 1) == 0) return;
+        throwsOwnGrenade = PlayerInputListener.bGrenadeOnceFlag = false;
+        if (grenadeInHand) grenadeInHand.SetActive(false);
+        var template = ItemDef.findTemplateGrenadeFor(ItemType.Grenade);
+        if (!template) return;
+        var eyes = camMain.Object;
+        var made = template.Clone(eyes.Position + eyes.Forward * ThrownFrom, eyes.Rotation);
+        made.Object.SetActive(true);
+        pmove.linkBulletToOwner(made.Object);
+    }
+
+    void onThrowEnd()
+    {
+        if (wpn) setupRaiseWeapon(wpn);
+        else wpState = WeaponState.None;
+    }
+
+    /// <summary>Brings a fallen friend before the player back to life.</summary>
+    void tryToUseMedkit()
+    {
+        if (medkitCooldown > 0) return;
+        var fallen = findFallenFriend();
+        if (!fallen) return;
+        Log.Info($"Decided to revive: {fallen.Object.Name}");
+        if (!fallen.reviveByPlayer(this)) return;
+        medkitCooldown = MedkitPause;
+        pmove.takeAmmo(ItemType.WP_MedKit, 1);
+        UIPanelNotifications.AddNotification("You revived friend soldier.", Color.Green, FontStyle.Bold);
+        if (!pmove.hasAny(ItemType.WP_MedKit)) setupWeapon(null, false);
+    }
+
+    AITargetBase findFallenFriend()
+    {
+        var eyes = (camMain ? camMain : pmove.gunCamera).Object;
+        AITargetBase found = null;
+        foreach (var x in AITargetBase.ai_targets)
+        {
+            if (x == pmove || !TeamRelations.isFriendly(x.team, pmove.team) || !x.canBeRevivedByMedkit()) continue;
+            if (isInReach(eyes, x.getHeadPosOrOrigin()) || isInReach(eyes, x.getChestPosOrOrigin())) found = x;
+        }
+        return found;
+    }
+
+    static bool isInReach(SceneObject eyes, Vector3 point)
+    {
+        var way = point - eyes.Position;
+        return way.Length() <= MedkitReach && Vector3.Dot(way.Normalized(), eyes.Forward) >= MedkitView;
+    }
+
+    bool isCurrentWeaponPlantableBomb() => wpn && wpn.isPlantableBomb();
+
+    /// <summary>Leaves the bomb in the hands where it is: it drops, ticks and bursts.</summary>
+    void plantCurrentWeaponBomb()
+    {
+        wpn.setShotDelay();
+        var bomb = wpn.Object.Clone();
+        bomb.SetLayer(Layers.Number("CollideWorldButNotPlayer"), true);
+        var collider = bomb.Get<MeshCollider>();
+        if (collider) collider.Enabled = true;
+        var planted = bomb.Get<Weapon>();
+        planted.owner = pmove;
+        planted.makeSureHasAudioSource();
+        planted.setAndStartLoopSound(AudioRef_Ticking.getClipSafe());
+        var countdown = bomb.Add<SimpleBombCountdown>();
+        (countdown.remSeconds, countdown.owner) = (BombTime, pmove);
+        planted.makeSureHasRigidBody();
+        UIPanelNotifications.AddNotification("You have planted bomb!", Color.Green, FontStyle.Bold);
+        UIPanelNotifications.AddNotification("Get away from explosion site!", Color.Green, FontStyle.Bold);
+        pmove.takeAmmo(ItemType.WP_Bomb_OldTimer, 1);
+    }
+}

@@ -510,15 +510,17 @@ public class PhysicsTests : GameTest
         Assert.Equal(4 / 3f, ball.Velocity.Y / ball.Velocity.X, 0.001f);
     }
 
-    [Fact]
-    public void A_figure_crouches_on_its_feet_and_rises_as_far_as_the_ceiling_lets_it()
+    [Theory]
+    [InlineData(0), InlineData(-0.35f)]
+    public void A_figure_crouches_on_its_feet_and_rises_as_far_as_the_ceiling_lets_it(float center)
     {
         Floor();
-        var walk = Walker(Vector3.Zero);
+        var walk = Walker(new(0, -center, 0));
         var capsule = walk.Get<CapsuleCollider>();
+        capsule.Center = new(0, center, 0);
         Steps(10);
         capsule.Height = 0.8f;
-        Assert.Equal(0.4f, walk.Object.Position.Y, 0.01f);
+        Assert.Equal(0.4f - center, walk.Object.Position.Y, 0.01f);
         var ceiling = Box("Ceiling", new(0, 1.7f, 0), new(4, 1, 4));
         capsule.Height = 1.8f;
         Steps(10);

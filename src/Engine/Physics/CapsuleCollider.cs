@@ -27,8 +27,8 @@ public sealed class CapsuleCollider : Collider
         {
             if (height == value) return;
             height = value;
-            if (!IsFigure) reached = value;
-            else Grow();
+            if (IsFigure) Grow();
+            else reached = value;
             Remake();
         }
     }

@@ -48,13 +48,13 @@ static class PhysicsBench
         Step("and the player walks among them", () => walker.MoveBy(new Vector3(0.08f, 0, 0)));
         foreach (var x in hitBoxes) Destroy(x);
         Destroy(walker.Object);
-        var bullets = new List<SceneObject>();
+        var bullets = Enumerable.Range(0, 200).Select(_ => Bullet()).ToArray();
+        int frame = 0;
         Step("200 bullets in the air", () =>
         {
-            foreach (var x in bullets) Destroy(x);
-            bullets.Clear();
-            for (int i = 0; i < 200; i++) bullets.Add(Bullet());
-        }, apart: true);
+            if (++frame % 50 != 0) return;
+            foreach (var x in bullets) x.Velocity = -x.Velocity;        // they stay over the hills
+        });
     }
 
     static void Destroy(SceneObject o) => Lifetime.Destroy(o);
@@ -109,14 +109,14 @@ static class PhysicsBench
         return body;
     }
 
-    static SceneObject Bullet()
+    static Body Bullet()
     {
         var sphere = new SceneObject("Bullet") { Position = Above(20), Layer = 23 }.Add<SphereCollider>();
         sphere.Radius = 0.01f;
         var body = sphere.Add<Body>();
         body.Gravity = false;
-        body.Velocity = Level() * 300;
-        return sphere.Object;
+        body.Velocity = Level() * 100;
+        return body;
     }
 
     static void Steps(int count)
@@ -145,22 +145,21 @@ static class PhysicsBench
         Console.WriteLine($"{name,-32} {count / times[Rounds / 2],5:0} {bytes / (Rounds * count),8}");
     }
 
-    /// <summary>Median frame with one step. What is done before it counts, unless it stands apart.</summary>
-    static void Step(string name, Action before = null, bool apart = false)
+    /// <summary>Median frame with one step, and what is done before it.</summary>
+    static void Step(string name, Action before = null)
     {
         var times = new double[300];
         long bytes = 0;
         for (int i = -100; i < times.Length; i++)
         {
-            if (apart) before();
             if (i == 0) bytes = GC.GetAllocatedBytesForCurrentThread();
             long start = Stopwatch.GetTimestamp();
-            if (!apart && before != null) before();
+            before?.Invoke();
             Loop.Frame(Time.Step);
             if (i >= 0) times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         Array.Sort(times);
-        Console.WriteLine($"{name,-32} {times[times.Length / 2],5:0.00} {(apart ? "-" : (bytes / times.Length).ToString()),8}");
+        Console.WriteLine($"{name,-32} {times[times.Length / 2],5:0.00} {bytes / times.Length,8}");
     }
 }

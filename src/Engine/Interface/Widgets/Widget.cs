@@ -10,6 +10,8 @@ public abstract class Widget : UiComponent, IPointerDown, IPointerUp, IPointerHo
 
     /// <summary>Raised whenever a person has used a widget: the place for clicks to be heard.</summary>
     public static event Action<Widget> Used;
+    /// <summary>Raised when the mouse comes over a widget that can be used.</summary>
+    public static event Action<Widget> Hovered;
 
     /// <summary>What shows the state; the graphic on the same object unless another one is named.</summary>
     [Stored] public Graphic TargetGraphic { get; set; }
@@ -51,6 +53,7 @@ public abstract class Widget : UiComponent, IPointerDown, IPointerUp, IPointerHo
     {
         hovered = isOver;
         ShowState(FadeTime);
+        if (isOver && interactable) Hovered?.Invoke(this);
     }
 
     protected void TellUsed() => Used?.Invoke(this);

@@ -1,8 +1,108 @@
 namespace Pellan.Game;
 
+/// <summary>
+/// The one dialog: every question and notice of the game. The kind chooses the buttons and who gets the answer. Whoever asks registers
+/// for his kinds with route; all others belong to the controller of the map.
+/// </summary>
 public class MessageBoxYesNoAd : Published<MessageBoxYesNoAd>
 {
-    public static void showMessageBox(MsgBoxType type, string txt, string headerText) { }
+    readonly record struct Receivers(Action<MsgBoxType> Yes, Action<MsgBoxType> No, Action<MsgBoxType> Ad);
+
+    static readonly Dictionary<MsgBoxType, Receivers> routes = [];
+
+    public Text txt, txtYes, txtHeader;
+    public SceneObject btnYes, btnNo, btnAd;
+    public SceneObject header;
+    /// <summary>Covers the screen and keeps the pointer from everything behind the box.</summary>
+    public SceneObject backgroundGrayer;
+
+    /// <summary>Of the question that was asked last.</summary>
+    [NotStored] public MsgBoxType type;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        setVisible(false);
+    }
+
+    /// <summary>Who hears the answers to this kind from now on. With its component the receiver ends, and answers are dropped.</summary>
+    public static void route(MsgBoxType kind, Action<MsgBoxType> yes, Action<MsgBoxType> no = null, Action<MsgBoxType> ad = null) =>
+        routes[kind] = new(yes, no, ad);
+
+    /// <summary>Takes the place of a question that is still open, which then gets no answer.</summary>
+    public static void showMessageBox(MsgBoxType type, string txt, string headerText)
+    {
+        if (Singleton) Singleton.Show(type, txt, headerText);
+        else Log.Info("MessageBoxYesNoAd::showMessageBox: Singleton is null");
+    }
+
+    public static void hideMessageBox()
+    {
+        if (Singleton) Singleton.setVisible(false);
+    }
+
     public static bool isVisible() => Singleton && Singleton.Object.Active;
-    [Operation] public void onClickedNo() { }
+
+    public void setVisible(bool visible)
+    {
+        if (backgroundGrayer) backgroundGrayer.SetActive(visible);
+        Object.SetActive(visible);
+    }
+
+    public void setBtnAddVisible(bool visible)
+    {
+        if (btnAd) btnAd.SetActive(visible);
+    }
+
+    // The box closes first: a receiver may ask the next question at once.
+
+    [Operation] public void onClickedYes()
+    {
+        setVisible(false);
+        Tell(ReceiversOf(type).Yes);
+    }
+
+    [Operation] public void onClickedNo()
+    {
+        setVisible(false);
+        Tell(ReceiversOf(type).No);
+    }
+
+    [Operation] public void onClickedAd()
+    {
+        setVisible(false);
+        Tell(ReceiversOf(type).Ad);
+    }
+
+    [Operation] public void onClickedClose() => onClickedNo();
+
+    /// <summary>No, or the only button there is.</summary>
+    [Operation] public void onEscape()
+    {
+        if (btnNo.ActiveSelf) onClickedNo();
+        else onClickedYes();
+    }
+
+    void Show(MsgBoxType kind, string text, string headerText)
+    {
+        type = kind;
+        txt.Value = text;
+        setVisible(true);
+        header.SetActive(!string.IsNullOrEmpty(headerText));
+        txtHeader.Value = headerText;
+        bool notice = kind is MsgBoxType.Info or MsgBoxType.GameTimeOut or MsgBoxType.LevelCompleteGoodJob or MsgBoxType.TargetBlownUpGoodJob;
+        txtYes.Value = notice ? "Ok" : "Yes";
+        btnYes.SetActive(true);
+        btnNo.SetActive(!notice);
+        setBtnAddVisible(kind is MsgBoxType.BuySeason or MsgBoxType.BuyMode or MsgBoxType.BuyAnimal or MsgBoxType.BuyMap or MsgBoxType.BuyNewSelItem);
+    }
+
+    static Receivers ReceiversOf(MsgBoxType kind) =>
+        routes.TryGetValue(kind, out var known) ? known
+        : MapDef.Singleton ? new(MapDef.Singleton.onMSGBox_Yes, MapDef.Singleton.onMSGBox_No, null) : default;
+
+    void Tell(Action<MsgBoxType> receiver)
+    {
+        if (receiver != null && Exists(receiver.Target)) receiver(type);
+    }
 }

@@ -1,9 +1,77 @@
 namespace Pellan.Game;
 
+/// <summary>Covers the view while scenes change. It comes once and stays for the whole run; whoever is ready uncovers the view.</summary>
 public class UICanvasLoadingScreen : Published<UICanvasLoadingScreen>
 {
-    public static void loadLoadingScreenSceneIfNotPresent() { }
-    public static void setDownloadTextSafe(string text) { }
-    public static void startFadeOutSafe(float seconds) { }
-    public static void showLoadingScreenAndLoadScene(string scene) => Scenes.Load(scene);
+    static bool requested;
+
+    /// <summary>Covers the whole screen.</summary>
+    public Image img;
+    /// <summary>What stands on the cover.</summary>
+    public SceneObject extraObj;
+    public Text txtDownload;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        Scenes.Keep(Object);
+        UIScaler.applyUIScale(Object);
+        txtDownload.Value = "";
+    }
+
+    /// <summary>True when it was not there yet. Several callers ask before the first request is worked off.</summary>
+    public static bool loadLoadingScreenSceneIfNotPresent()
+    {
+        if (Singleton || requested) return false;
+        return requested = Scenes.Add("Module_LoadingScreen_Default");
+    }
+
+    /// <summary>The road of every scene change. Where there is no such scene, the player stays and is told.</summary>
+    public static void showLoadingScreenAndLoadScene(string s)
+    {
+        BundlesManager.precacheMap(s);
+        if (Scenes.Load(s)) showLoadingScreenSafe();
+        else MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, "This place cannot be found. It may not be installed.", "Nothing there");
+    }
+
+    public static void showLoadingScreenSafe()
+    {
+        if (Singleton) Singleton.showLoadingScreen();
+    }
+
+    public static void showLoadingScreenFadeInSafe(float delay)
+    {
+        if (Singleton) Singleton.showLoadingScreenFadeIn(delay);
+    }
+
+    public static void startFadeOutSafe(float duration)
+    {
+        if (Singleton) Singleton.startFadeOut(duration);
+    }
+
+    public static void hideLoadingScreenNow() => startFadeOutSafe(0.1f);
+
+    public static void setDownloadTextSafe(string text)
+    {
+        if (Singleton) Singleton.setDownloadText(text);
+    }
+
+    public void showLoadingScreen() => showLoadingScreenFadeIn(0);
+
+    public void showLoadingScreenFadeIn(float delay)
+    {
+        txtDownload.Value = "";
+        Cover(true, delay);
+    }
+
+    public void startFadeOut(float duration) => Cover(false, duration);
+    public void setDownloadText(string text) => txtDownload.Value = text;
+
+    void Cover(bool on, float seconds)
+    {
+        img.FadeAlphaTo(on ? 1 : 0, seconds, realTime: true);
+        img.TakesHits = on;
+        extraObj.SetActive(on);
+        txtDownload.Object.SetActive(on);
+    }
 }

@@ -1,6 +1,112 @@
 namespace Pellan.Game;
 
-public class UIMainMenu : Component
+/// <summary>The main menu: what its buttons do, and what stands ready before it can be seen.</summary>
+public class UIMainMenu : Published<UIMainMenu>
 {
+    const int TeamSize = 14, CoinBonus = 100;
+
+    /// <summary>Tells a map that was started from the menu from one that was opened directly.</summary>
     public static bool bWasEverMainMenuLoaded;
+
+    public UIMap map;
+    public UICredits credits;
+    public SceneObject btTraining;
+
+    /// <summary>Comes with its own scene.</summary>
+    [NotStored] public UIOptions options;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        // What the last game left behind: a stopped clock would keep the menu covered, and empty teams end a game before it begins.
+        Time.Scale = 1;
+        (MapDef.setting_playerTeamCount, MapDef.setting_enemyTeamCount) = (TeamSize, TeamSize);
+        UICanvasLoadingScreen.loadLoadingScreenSceneIfNotPresent();
+        After(0.2f, extraHideLoadingScreen);
+        MyAdsLib.ensureExistsAds();
+        foreach (string module in CurrentProjectModules.requiredMainMenuModules) Scenes.Add(module);
+        Settings.onGameStart();
+        MessageBoxYesNoAd.route(MsgBoxType.FreeMoneyForAd, onMSGBox_Yes);
+        MessageBoxYesNoAd.route(MsgBoxType.TrainingMission, onMSGBox_Yes);
+    }
+
+    public override void OnFirstFrame()
+    {
+        bWasEverMainMenuLoaded = true;
+        UIScaler.resetUIScale();        // the modules stand now
+        if (credits) credits.Object.SetActive(false);
+        if (map) map.Object.SetActive(false);
+        PauseState.bPaused = false;
+        Input.CursorLocked = false;
+        After(0.2f, ShowGDPR);
+    }
+
+    public static void safeShow()
+    {
+        if (Singleton) Singleton.showMainMenu();
+    }
+
+    public void showMainMenu() => Object.SetActive(true);
+
+    [Operation] public void onClickedPlay() => tryToShowMap();
+
+    [Operation] public void onClickedTraining()
+    {
+        MyAdsLib.showNormalAddIfCanWithRandomChance(75);
+        MessageBoxYesNoAd.showMessageBox(MsgBoxType.TrainingMission, "Do you want to start the training mission?", null);
+    }
+
+    [Operation] public void onClickedMoneyBonus() =>
+        MessageBoxYesNoAd.showMessageBox(MsgBoxType.FreeMoneyForAd, "Do you want to get extra coins for totally free today?", null);
+
+    [Operation] public void onClickedOptions()
+    {
+        if (options) options.Object.SetActive(true);
+    }
+
+    [Operation] public void onClickedCredits()
+    {
+        if (credits) credits.Object.SetActive(true);
+    }
+
+    [Operation] public void onClickedExit() => Loop.Quit();
+
+    public bool tryToShowMap()
+    {
+        if (!map) return false;
+        map.Object.SetActive(true);
+        map.setType(MapMode.SelectLocation);
+        return true;
+    }
+
+    public void setButtonTrainingVisible(bool visible)
+    {
+        if (btTraining) btTraining.SetActive(visible);
+    }
+
+    public void onMSGBox_Yes(MsgBoxType kind)
+    {
+        if (kind == MsgBoxType.FreeMoneyForAd) MyAdsLib.showRewardVideo(freeMoneyCallback);
+        if (kind != MsgBoxType.TrainingMission) return;
+        MapDef.curMode = GameMode.Training;
+        UICanvasLoadingScreen.showLoadingScreenAndLoadScene("Map_Training");
+    }
+
+    public void freeMoneyCallback(MyAdResult result)
+    {
+        if (result == MyAdResult.Finished) CoinsSystem.addCoins(CoinBonus);
+        string text = result switch
+        {
+            MyAdResult.Finished => "Coins bonus awarded (100)!",
+            MyAdResult.Skipped => "Ad skipped!",
+            MyAdResult.Failed => "Ad not available now, please try again later!",
+            _ => null,
+        };
+        if (text == null) return;
+        UIPanelNotifications.AddNotification(text, Color.White, FontStyle.Normal);
+        MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, text, null);
+    }
+
+    void extraHideLoadingScreen() => UICanvasLoadingScreen.hideLoadingScreenNow();
+    void ShowGDPR() => CanvasGDPR.showIfNeeded();
 }

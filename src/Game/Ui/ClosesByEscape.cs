@@ -1,0 +1,29 @@
+namespace Pellan.Game;
+
+/// <summary>A window that goes away by the Escape key, the one opened last first.</summary>
+public class ClosesByEscape : Component
+{
+    static readonly List<ClosesByEscape> open = [];
+    static int lastClosed;
+
+    /// <summary>What its close button does.</summary>
+    public Call[] onEscape = [];
+
+    int opened;
+
+    public override void OnEnable()
+    {
+        open.Add(this);
+        opened = Time.FrameCount;
+    }
+
+    public override void OnDisable() => open.Remove(this);
+
+    public override void OnFrame()
+    {
+        // The press that opened a window does not close it, and one press closes one window.
+        if (open[^1] != this || Time.FrameCount == opened || Time.FrameCount == lastClosed || !Input.Down("Escape")) return;
+        lastClosed = Time.FrameCount;
+        foreach (var call in onEscape) call.Invoke();
+    }
+}

@@ -1,0 +1,41 @@
+namespace Pellan.Game;
+
+/// <summary>The card of one day.</summary>
+public class DailyReward : Component
+{
+    public Text txtLabel, txtValue;
+    public SceneObject iconLock, iconType;
+
+    [NotStored] public WindowDailyRewards window;
+    [NotStored] public int value;
+
+    [Operation] public void onClicked() => window.onRewardClicked(this);
+
+    public void setLabel(string label) => txtLabel.Value = label;
+
+    public void setValue(int coins)
+    {
+        value = coins;
+        txtValue.Value = $"{coins}C";
+    }
+
+    public bool isLocked() => iconLock.ActiveSelf;
+
+    public void setLocked(bool locked)
+    {
+        iconLock.SetActive(locked);
+        ShowContent(true);
+    }
+
+    public void markAsAlreadyTaken()
+    {
+        iconLock.SetActive(false);
+        ShowContent(false);
+    }
+
+    void ShowContent(bool shown)
+    {
+        txtValue.Object.SetActive(shown);
+        iconType.SetActive(shown);
+    }
+}

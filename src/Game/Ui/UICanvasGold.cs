@@ -1,0 +1,10 @@
+namespace Pellan.Game;
+
+/// <summary>The coins in the corner, away while a film runs.</summary>
+public class UICanvasGold : Published<UICanvasGold>
+{
+    public static void setActiveSafe(bool active)
+    {
+        if (Singleton) Singleton.Object.SetActive(active);
+    }
+}

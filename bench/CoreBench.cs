@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using Pellan.Engine;
 using static Pellan.Engine.Lifetime;
 
@@ -43,12 +42,40 @@ public static class CoreBench
         var plain = new Plain[64];
         var parts = new Part[64];
         for (int i = 0; i < 64; i++) (plain[i], parts[i]) = (new Plain(), new Part());
-        Contest.Run("10 million tests", ("field read", () => Read(plain)), ("if (x)", () => If(parts)), ("x == null", () => Equal(parts)), ("Exists(x)", () => Known(parts)));
+        Contest.Run("10 million tests", ("field read", () => Read(plain)), ("if (x)", () => If(parts)),
+            ("x == null", () => Equal(parts)), ("Exists(x)", () => Known(parts)));
+    }
 
-        [MethodImpl(MethodImplOptions.NoInlining)] static int Read(Plain[] all) { int n = 0; for (int i = 0; i < 10_000_000; i++) if (all[i & 63].Flag) n++; return n; }
-        [MethodImpl(MethodImplOptions.NoInlining)] static int If(Part[] all) { int n = 0; for (int i = 0; i < 10_000_000; i++) if (all[i & 63]) n++; return n; }
-        [MethodImpl(MethodImplOptions.NoInlining)] static int Equal(Part[] all) { int n = 0; for (int i = 0; i < 10_000_000; i++) if (all[i & 63] == null) n++; return n; }
-        [MethodImpl(MethodImplOptions.NoInlining)] static int Known(Part[] all) { int n = 0; for (int i = 0; i < 10_000_000; i++) if (Exists(all[i & 63])) n++; return n; }
+    static int Read(Plain[] all)
+    {
+        int n = 0;
+        for (int i = 0; i < 10_000_000; i++)
+            if (all[i & 63].Flag) n++;
+        return n;
+    }
+
+    static int If(Part[] all)
+    {
+        int n = 0;
+        for (int i = 0; i < 10_000_000; i++)
+            if (all[i & 63]) n++;
+        return n;
+    }
+
+    static int Equal(Part[] all)
+    {
+        int n = 0;
+        for (int i = 0; i < 10_000_000; i++)
+            if (all[i & 63] == null) n++;
+        return n;
+    }
+
+    static int Known(Part[] all)
+    {
+        int n = 0;
+        for (int i = 0; i < 10_000_000; i++)
+            if (Exists(all[i & 63])) n++;
+        return n;
     }
 
     static void LifeCycle()

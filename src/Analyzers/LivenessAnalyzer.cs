@@ -13,7 +13,8 @@ namespace Pellan.Analyzers;
 public sealed class LivenessAnalyzer : DiagnosticAnalyzer
 {
     static readonly DiagnosticDescriptor rule = new("LIVE001", "Raw null test of an engine object",
-        "{0} does not notice that a {1} was destroyed: use == null, != null or the object itself as condition", "Liveness", DiagnosticSeverity.Warning, true);
+        "{0} does not notice that a {1} was destroyed: use == null, != null or the object itself as condition",
+        "Liveness", DiagnosticSeverity.Warning, true);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [rule];
 
@@ -24,8 +25,9 @@ public sealed class LivenessAnalyzer : DiagnosticAnalyzer
         context.RegisterCompilationStartAction(start =>
         {
             if (start.Compilation.GetTypeByMetadataName("Pellan.Engine.EngineObject") is not { } root) return;
-            start.RegisterOperationAction(x => Check(x, root), OperationKind.ConditionalAccess, OperationKind.Coalesce, OperationKind.CoalesceAssignment,
-                OperationKind.ConstantPattern, OperationKind.RecursivePattern, OperationKind.DeclarationPattern, OperationKind.TypePattern, OperationKind.IsType);
+            start.RegisterOperationAction(x => Check(x, root),
+                OperationKind.ConditionalAccess, OperationKind.Coalesce, OperationKind.CoalesceAssignment, OperationKind.ConstantPattern,
+                OperationKind.RecursivePattern, OperationKind.DeclarationPattern, OperationKind.TypePattern, OperationKind.IsType);
         });
     }
 

@@ -129,7 +129,8 @@ public class SceneFileTests : GameTest
             """).Roots[0];
         var (left, right) = (cart.Child("Left"), cart.Child("Right"));
         Assert.Equal(("Cart", 2, 5f), (cart.Name, cart.Children.Count, cart.Position.X));
-        Assert.Equal((3, 4, 2, "empty"), (left.Get<Gadget>().power, right.Get<Gadget>().power, right.Get<Gadget>().slot.count, right.Get<Gadget>().slot.label));
+        Assert.Equal((3, 4), (left.Get<Gadget>().power, right.Get<Gadget>().power));
+        Assert.Equal((2, "empty"), (right.Get<Gadget>().slot.count, right.Get<Gadget>().slot.label));
         Assert.Same(left.Get<Gadget>(), cart.Get<Gadget>().partner);
         Assert.Equal([left, World.Find("Barn"), Templates.Get("Wheel")], cart.Get<Gadget>().targets);
         Assert.Equal((false, 2, "second", 1), (left.Active, left.Components.Count, ((Gadget)left.Components[1]).title, left.Children.Count));
@@ -170,9 +171,13 @@ public class SceneFileTests : GameTest
             - {name: b, part: c}
             - name: b
             """);
-        string[] told = ["1: there is no sky", "4: objects have no entry \"colour\"", "5: there is no layer", "6: there is no template", "8: there is no component",
-            "10: Gadget has no field \"strength\"", "11: Gadget.power", "12: Gadget.paint", "13: this should be a Vector3", "14: there is no SceneObject", "15: there is no SceneObject \"d\"",
-            "16: there is no operation", "17: ", "19: Camera.layers", "21: Camera has no field", "22: there is no part", "23: an object needs", "24: there is no part"];
+        string[] told =
+        [
+            "1: there is no sky", "4: objects have no entry \"colour\"", "5: there is no layer", "6: there is no template", "8: there is no component",
+            "10: Gadget has no field \"strength\"", "11: Gadget.power", "12: Gadget.paint", "13: this should be a Vector3", "14: there is no SceneObject",
+            "15: there is no SceneObject \"d\"", "16: there is no operation", "17: ", "19: Camera.layers", "21: Camera has no field",
+            "22: there is no part", "23: an object needs", "24: there is no part",
+        ];
         foreach (string fault in told) Assert.Contains(log, x => x.Contains($"{faulty.Name}:{fault}"));
         Assert.Equal(told.Length, log.Count);
         var gadget = World.Find("a").Get<Gadget>();

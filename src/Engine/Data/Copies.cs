@@ -52,8 +52,10 @@ public static class Copies
     {
         var type = list.GetType();
         if (!listCopiers.TryGetValue(type, out var copier))
-            listCopiers[type] = copier = typeof(Copies).GetMethod(type.IsArray ? nameof(CopyArray) : nameof(CopyListOf), BindingFlags.NonPublic | BindingFlags.Static)
-                .MakeGenericMethod(DataKinds.EntryType(type)).CreateDelegate<Func<object, object>>();
+        {
+            var method = typeof(Copies).GetMethod(type.IsArray ? nameof(CopyArray) : nameof(CopyListOf), BindingFlags.NonPublic | BindingFlags.Static);
+            listCopiers[type] = copier = method.MakeGenericMethod(DataKinds.EntryType(type)).CreateDelegate<Func<object, object>>();
+        }
         return copier(list);
     }
 

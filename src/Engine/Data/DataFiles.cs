@@ -9,7 +9,10 @@ static class DataFiles
         folder = Content.PathOf(folder);
         if (!Directory.Exists(folder)) return found;
         foreach (string path in Directory.EnumerateFiles(folder, "*.yaml", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-            if (!found.TryAdd(Path.GetFileNameWithoutExtension(path), path)) Log.Error($"{path} has the same name as {found[Path.GetFileNameWithoutExtension(path)]}");
+        {
+            string name = Path.GetFileNameWithoutExtension(path);
+            if (!found.TryAdd(name, path)) Log.Error($"{path} has the same name as {found[name]}");
+        }
         return found;
     }
 }

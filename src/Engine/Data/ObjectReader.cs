@@ -102,7 +102,7 @@ sealed class ObjectReader
         }
     }
 
-    /// <summary>"Fill", or [TopLeft, x, y, width, height]: where it holds on to its parent, how far from there, how large. Or the rectangle's fields.</summary>
+    /// <summary>"Fill", or [TopLeft, x, y, width, height], or the rectangle's fields.</summary>
     static void SetRect(SceneObject o, DataNode value)
     {
         var rect = o.UiRect;
@@ -157,7 +157,8 @@ sealed class ObjectReader
             var type = ComponentTypes.Find(name);
             var component = part && type != null ? part.Get(type) : null;
             if (component) ValueReader.SetField(component, key[(dot + 1)..], value, instance);
-            else value.Report(!part ? $"there is no part \"{key[..slash]}\" here" : type == null ? $"there is no component \"{name}\"" : $"{part.Path} has no {name}");
+            else if (!part) value.Report($"there is no part \"{key[..slash]}\" here");
+            else value.Report(type == null ? $"there is no component \"{name}\"" : $"{part.Path} has no {name}");
         }
     }
 }

@@ -35,7 +35,7 @@ static class ScenePath
     }
 
     /// <summary>Without a path the component is looked for on this object, above it, and then in the whole file.</summary>
-    public static Call Call(DataNode node, SceneObject from)
+    public static Call Operation(DataNode node, SceneObject from)
     {
         string text = node.Text;
         int open = text.IndexOf('('), end = open < 0 ? text.Length : open;
@@ -47,9 +47,9 @@ static class ScenePath
         var target = holder ? holder.Get(type) : null;
         if (!target) return null;
         string operation = text[(dot + 1)..end];
-        if (open < 0 || Engine.Call.Find(type, operation)?.GetParameters() is not [var parameter]) return Engine.Call.To(target, operation);
+        if (open < 0 || Call.Find(type, operation)?.GetParameters() is not [var parameter]) return Call.To(target, operation);
         var argument = node.With(text[(open + 1)..].TrimEnd(')'));
-        return ValueReader.Read(parameter.ParameterType, argument, from, null, out object value) ? Engine.Call.To(target, operation, value) : null;
+        return ValueReader.Read(parameter.ParameterType, argument, from, null, out object value) ? Call.To(target, operation, value) : null;
     }
 
     static SceneObject Near(Type type, SceneObject from)

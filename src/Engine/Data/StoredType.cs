@@ -56,7 +56,8 @@ sealed class StoredType
             var type = field.Member.DeclaringType;
             return Expression.MakeMemberAccess(type.IsValueType ? Expression.Unbox(x, type) : Expression.Convert(x, type), field.Member);
         }
-        return Expression.Lambda<Action<object, object>>(Expression.Block([.. values.Select(x => Expression.Assign(Of(to, x), Of(from, x))), Expression.Empty()]), from, to).Compile();
+        var writes = values.Select(x => Expression.Assign(Of(to, x), Of(from, x)));
+        return Expression.Lambda<Action<object, object>>(Expression.Block([.. writes, Expression.Empty()]), from, to).Compile();
     }
 
     static void Collect(Type type, List<StoredField> into)
@@ -69,25 +70,5 @@ sealed class StoredType
                 into.Add(new StoredField(field, field.FieldType));
         foreach (var property in type.GetProperties(own))
             if (property.GetCustomAttribute<StoredAttribute>() != null) into.Add(new StoredField(property, property.PropertyType));
-    }
-}
-
-/// <summary>One stored field or property.</summary>
-sealed class StoredField(MemberInfo member, Type type)
-{
-    readonly FieldInfo field = member as FieldInfo;
-    readonly PropertyInfo property = member as PropertyInfo;
-
-    public readonly MemberInfo Member = member;
-    public readonly string Name = member.Name;
-    public readonly Type Type = type;
-    public readonly DataKind Kind = DataKinds.Of(type);
-
-    public object Get(object of) => field != null ? field.GetValue(of) : property.GetValue(of);
-
-    public void Set(object of, object value)
-    {
-        if (field != null) field.SetValue(of, value);
-        else property.SetValue(of, value);
     }
 }

@@ -39,7 +39,7 @@ static class ValueReader
         value = null;
         type = Nullable.GetUnderlyingType(type) ?? type;
         var kind = DataKinds.Of(type);
-        if (node.IsNull && type != typeof(string))
+        if (node.IsNull && kind != DataKind.List && type != typeof(string))
         {
             if (!type.IsValueType) return true;
             node.Report($"a {type.Name} is missing here");
@@ -49,7 +49,11 @@ static class ValueReader
         if (node.Text == null)
         {
             if (node.Items != null && VectorOf(type, node, out value)) return true;
-            if (node.Fields == null || kind != DataKind.Record && !type.IsValueType) { node.Report($"this should be a {type.Name}, not {node}"); return false; }
+            if (node.Fields == null || kind != DataKind.Record && !type.IsValueType)
+            {
+                node.Report($"this should be a {type.Name}, not {node}");
+                return false;
+            }
             value = present ?? Activator.CreateInstance(type);
             Fill(value, node, from);
             return true;
@@ -57,7 +61,7 @@ static class ValueReader
         value = kind switch
         {
             DataKind.Reference => ScenePath.Reference(type, node.Text, from),
-            DataKind.Call => ScenePath.Call(node, from),
+            DataKind.Call => ScenePath.Operation(node, from),
             _ when typeof(EngineObject).IsAssignableFrom(type) => Resources.Find(type, node.Text),
             _ => Parse(type, node.Text),
         };
@@ -69,7 +73,7 @@ static class ValueReader
     static bool ReadList(Type type, DataNode node, SceneObject from, out object value)
     {
         var entryType = DataKinds.EntryType(type);
-        var nodes = node.Items ?? [node];
+        var nodes = node.Items ?? (node.IsNull ? [] : [node]);
         var entries = Array.CreateInstance(entryType, nodes.Count);
         for (int i = 0; i < nodes.Count; i++)
             if (Read(entryType, nodes[i], from, null, out object entry)) entries.SetValue(entry, i);
@@ -83,13 +87,13 @@ static class ValueReader
         if (type.IsEnum) parse = x => Enum.Parse(type, x);
         else if (type == typeof(Vector3)) parse = x => new Vector3(float.Parse(x, CultureInfo.InvariantCulture));
         else if (type == typeof(Vector2)) parse = x => new Vector2(float.Parse(x, CultureInfo.InvariantCulture));
-        else if (DataKinds.IsParsable(type)) parse = typeof(ValueReader).GetMethod(nameof(ParserOf)).MakeGenericMethod(type).CreateDelegate<Func<Func<string, object>>>()();
+        else if (DataKinds.IsParsable(type)) parse = typeof(ValueReader).GetMethod(nameof(ParseAs)).MakeGenericMethod(type).CreateDelegate<Func<string, object>>();
         else throw new FormatException($"a {type.Name} cannot be written as a text");
         parsers[type] = parse;
         return parse(text);
     }
 
-    public static Func<string, object> ParserOf<T>() where T : IParsable<T> => x => T.Parse(x, CultureInfo.InvariantCulture);
+    public static object ParseAs<T>(string text) where T : IParsable<T> => T.Parse(text, CultureInfo.InvariantCulture);
 
     /// <summary>Vectors, rotations and colors may be written as lists of numbers. Three numbers for a rotation are degrees.</summary>
     static bool VectorOf(Type type, DataNode node, out object value)

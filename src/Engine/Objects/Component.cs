@@ -68,7 +68,9 @@ public abstract class Component : EngineObject
     public T Get<T>() where T : class => Object.Get<T>();
     public T Add<T>() where T : Component, new() => Object.Add<T>();
 
-    /// <summary>Calls the action in the first frame at or after so many seconds of game time, never in this one. Dropped when this component is destroyed.</summary>
+    /// <summary>
+    /// Calls the action in the first frame at or after so many seconds of game time, never in this one. Dropped when this component is destroyed.
+    /// </summary>
     public void After(float seconds, Action action) => DelayedCalls.Add(this, seconds, action);
 
     /// <summary>Takes back all delayed calls of this action.</summary>

@@ -8,7 +8,9 @@ public sealed partial class SceneObject
     /// <summary>A copy in the active scene, where the original stands.</summary>
     public SceneObject Clone() => Clone(Position, Rotation);
 
-    /// <summary>A copy at a place in the world, in the active scene or below a parent. Elements of the interface keep their place relative to the parent.</summary>
+    /// <summary>
+    /// A copy at a place in the world, in the active scene or below a parent. Elements of the interface keep their place relative to the parent.
+    /// </summary>
     public SceneObject Clone(Vector3 position, Quaternion rotation, SceneObject parent = null)
     {
         if (parent && parent.UiRect) return Clone(parent);

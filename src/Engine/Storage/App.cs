@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Reflection;
 
 namespace Pellan.Engine;
 
@@ -9,7 +8,7 @@ public static class App
 {
     public const string Name = "Pellan", PackageId = "pellan";
 
-    public static string Version { get; } = typeof(App).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>().InformationalVersion.Split('+')[0];
+    public static string Version { get; } = typeof(App).Assembly.GetName().Version.ToString(3);
 
     /// <summary>The player's own way to write dates and numbers. Everything else in the game uses the invariant one.</summary>
     public static CultureInfo UserCulture { get; private set; } = CultureInfo.CurrentCulture;

@@ -11,7 +11,7 @@ public static class Storage
     /// <summary>The player's own folder. Simulated runs have one that ends with the process, unless they are given another.</summary>
     public static string Folder
     {
-        get => folder ??= App.Simulated ? MakeTemporary() : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), App.Name);
+        get => folder ??= App.Simulated ? MakeTemporary() : Path.Combine(UserFolder, App.Name);
         set => folder = Path.GetFullPath(value);
     }
 
@@ -54,6 +54,8 @@ public static class Storage
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error($"{name}: {e.Message}"); }
         return default;
     }
+
+    static string UserFolder => Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
 
     static string MakeTemporary()
     {

@@ -1,0 +1,121 @@
+using System.Numerics;
+using Pellan.Geometry;
+
+namespace Pellan.Game;
+
+/// <summary>Brushes and their faces as the game knows them: with materials, meshes and scene objects.</summary>
+public static class BrushExt
+{
+    extension(Brush brush)
+    {
+        public static Brush brushFromBounds(Bounds bb) => Brush.brushFromBounds((dVec3)bb.Min, (dVec3)bb.Max);
+
+        public static Brush brushPyramidFromBounds(Bounds bb) => Brush.brushPyramidFromBounds(bb.Min, bb.Max);
+
+        /// <summary>One mesh with a submesh for each material. Sorts the list by the names of the materials.</summary>
+        public static Mesh convertBrushSidesToMesh(List<BrushSide> sides, ref List<Material> matsFromSides)
+        {
+            var faces = Brush.convertBrushSidesToMesh(sides, nameOf);
+            var mesh = new Mesh("BrushMesh") { Positions = [.. faces.points], Normals = [.. faces.normals], UV = [.. faces.texCoords] };
+            if (sides.Count == 0) return mesh;
+            mesh.SubmeshCount = faces.submeshes.Count;
+            for (int i = 0; i < faces.submeshes.Count; i++) mesh.SetTriangles(i, [.. faces.submeshes[i]]);
+            matsFromSides = faces.materials.ConvertAll(m => (Material)m);
+            return mesh;
+        }
+
+        public static SceneObject convertBrushSidesToSceneObject(List<BrushSide> sides, string newName, bool bCollision)
+        {
+            List<Material> materials = [];
+            var mesh = Brush.convertBrushSidesToMesh(sides, ref materials);
+            return Brush.getSceneObject(mesh, materials, newName, bCollision);
+        }
+
+        public static SceneObject getSceneObject(Mesh mesh, List<Material> mats, string name, bool bCollision)
+        {
+            var made = new SceneObject(name);
+            var renderer = made.Add<MeshRenderer>();
+            renderer.Mesh = mesh;
+            renderer.Materials = [.. mats];
+            if (bCollision) made.Add<MeshCollider>().Mesh = mesh;
+            return made;
+        }
+
+        public static SceneObject getSceneObject(Mesh mesh, Material mat, string name) => Brush.getSceneObject(mesh, [mat], name, true);
+
+        public static SceneObject getSceneObject(Mesh mesh, Color c, string name) => Brush.getSceneObject(mesh, dWinding.getMatforColor(c), name);
+
+        public Mesh getMesh(ref List<Material> matsFromSides) => Brush.convertBrushSidesToMesh(brush.sides, ref matsFromSides);
+
+        /// <summary>Shows the brush; with one material all over when there is one.</summary>
+        public SceneObject getSceneObject(Material mat, string objName, bool bCollision)
+        {
+            List<Material> materials = [];
+            var mesh = brush.getMesh(ref materials);
+            if (mat) materials = materials.ConvertAll(_ => mat);
+            var made = Brush.getSceneObject(mesh, materials, objName, bCollision);
+            made.Add<DebugBrushInfo>().brush = brush;
+            return made;
+        }
+
+        public void applyMaterialsFrom(BrushMaterials mats)
+        {
+            if (!mats) return;
+            brush.setAllSidesMaterial(mats.defaultMaterial);
+            if (mats.topMaterial) brush.setUpFacingSidesMat(mats.topMaterial);
+            if (mats.bottomMaterial) brush.setDownFacingSidesMat(mats.bottomMaterial);
+            if (mats.wallsMaterial) brush.setWallSidesMaterial(mats.wallsMaterial);
+        }
+
+        /// <summary>From the materials beside a component, if there are any.</summary>
+        public void tryToApplyMaterialsFrom(Component b)
+        {
+            if (b) brush.applyMaterialsFrom(b.Get<BrushMaterials>());
+        }
+    }
+
+    extension(BrushSide side)
+    {
+        public string getMatName() => nameOf(side.material);
+        public Bounds calcBounds() => side.winding?.calcBounds() ?? default;
+    }
+
+    extension(dWinding winding)
+    {
+        public static Material getMatforColor(Color c) => new(Shader.Standard, "Debug") { Color = c };
+
+        public Bounds calcBounds()
+        {
+            var bounds = Bounds.Empty;
+            foreach (var p in winding.p) bounds = bounds.With(p);
+            return winding.isEmpty() ? default : bounds;
+        }
+
+        /// <summary>Seen from both sides.</summary>
+        public Mesh getMesh()
+        {
+            int n = winding.p.Count;
+            var triangles = new List<int>();
+            for (int i = 2; i < n; i++) triangles.AddRange([0, i - 1, i, i, i - 1, 0]);
+            Vector3 normal = winding.getPlane().normal;
+            return new("BrushMesh") { Positions = [.. winding.getPointsAsVector3()], Normals = [.. Enumerable.Repeat(normal, n)], Triangles = [.. triangles] };
+        }
+
+        public SceneObject getSceneObject(Material mat) => Brush.getSceneObject(winding.getMesh(), mat, "DebugWinding");
+        public SceneObject getSceneObject(Color c) => winding.getSceneObject(dWinding.getMatforColor(c));
+    }
+
+    extension(dPlane plane)
+    {
+        public SceneObject getSceneObject(Material material) =>
+            Brush.getSceneObject(dWinding.baseWindingForPlane(plane).getMesh(), material, "DebugPlane");
+    }
+
+    extension(dBounds bounds)
+    {
+        public static dBounds from(Bounds box) => new(box.Min, box.Max);
+        public Bounds toVexaBounds() => new(bounds.mins, bounds.maxs);
+    }
+
+    static string nameOf(object material) => material is Material known && Exists(known) ? known.Name : "";
+}

@@ -1,0 +1,9 @@
+namespace Pellan.Game;
+
+/// <summary>What the faces of this object's brush are made of.</summary>
+public class BrushMaterials : Component
+{
+    public Material defaultMaterial;
+    /// <summary>For upright faces, floors and ceilings, in place of the default.</summary>
+    public Material wallsMaterial, topMaterial, bottomMaterial;
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>The points of a mesh in cells of space, to find those near a line without looking at all.</summary>
+public sealed class PointGrid
+{
+    const int FewCells = 8;
+
+    readonly Vector3[] points;
+    readonly Dictionary<(int, int, int), List<int>> cells = [];
+    readonly float size;
+
+    public PointGrid(Vector3[] points)
+    {
+        this.points = points;
+        var bounds = Bounds.Empty;
+        foreach (var p in points) bounds = bounds.With(p);
+        // About one point to a cell if they lie on a surface, as those of meshes do.
+        size = Math.Max(0.1f, bounds.Size.Length() / MathF.Sqrt(points.Length + 1));
+        for (int i = 0; i < points.Length; i++)
+        {
+            if (!cells.TryGetValue(CellOf(points[i]), out var cell)) cells[CellOf(points[i])] = cell = [];
+            cell.Add(i);
+        }
+    }
+
+    /// <summary>The first point in the order of the mesh that lies on a line but not near its ends, or -1.</summary>
+    public int FirstOnLine(Vector3 a, Vector3 b, float nearEnd, float offLine)
+    {
+        int found = int.MaxValue;
+        Search(a, b, a, b, nearEnd, offLine, ref found);
+        return found < int.MaxValue ? found : -1;
+    }
+
+    /// <summary>Halves the part from one point of the line to another until it lies in a few cells.</summary>
+    void Search(Vector3 from, Vector3 to, Vector3 a, Vector3 b, float nearEnd, float offLine, ref int found)
+    {
+        var reach = new Vector3(offLine);
+        var (x, y, z) = CellOf(Vector3.Min(from, to) - reach);
+        var (endX, endY, endZ) = CellOf(Vector3.Max(from, to) + reach);
+        if ((endX - x + 1L) * (endY - y + 1L) * (endZ - z + 1L) > FewCells && Vector3.Distance(from, to) > size / 4)
+        {
+            var middle = (from + to) / 2;
+            Search(from, middle, a, b, nearEnd, offLine, ref found);
+            Search(middle, to, a, b, nearEnd, offLine, ref found);
+            return;
+        }
+        for (int cx = x; cx <= endX; cx++)
+            for (int cy = y; cy <= endY; cy++)
+                for (int cz = z; cz <= endZ; cz++)
+                {
+                    if (!cells.TryGetValue((cx, cy, cz), out var cell)) continue;
+                    foreach (int i in cell)
+                        if (i < found && IsOnLine(points[i], a, b, nearEnd, offLine)) found = i;
+                }
+    }
+
+    static bool IsOnLine(Vector3 p, Vector3 a, Vector3 b, float nearEnd, float offLine) =>
+        Vector3.DistanceSquared(p, a) >= nearEnd * nearEnd && Vector3.DistanceSquared(p, b) >= nearEnd * nearEnd &&
+        Polyline.distanceToSegment(p, a, b) < offLine;
+
+    (int, int, int) CellOf(Vector3 p) => ((int)MathF.Floor(p.X / size), (int)MathF.Floor(p.Y / size), (int)MathF.Floor(p.Z / size));
+}

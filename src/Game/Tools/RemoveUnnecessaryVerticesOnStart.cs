@@ -1,0 +1,4 @@
+namespace Pellan.Game;
+
+/// <summary>The same under its older name.</summary>
+public class RemoveUnnecessaryVerticesOnStart : FixMyTJunctionsOnStart;

@@ -32,7 +32,8 @@ static class DataKinds
         if (type == typeof(string) || type.IsPrimitive || type.IsEnum || typeof(EngineObject).IsAssignableFrom(type)) return DataKind.Value;
         if (EntryType(type) is { } entry) return Of(entry) == DataKind.None ? DataKind.None : DataKind.List;
         if (type.IsValueType && !HoldsReferences(type)) return DataKind.Value;
-        if (typeof(Delegate).IsAssignableFrom(type) || !ComponentTypes.IsOurs(type) && !IsParsable(type)) return DataKind.None;
+        if (typeof(Delegate).IsAssignableFrom(type)) return DataKind.None;
+        if (!ComponentTypes.IsOurs(type)) return IsParsable(type) ? DataKind.Value : DataKind.None;
         bool makeable = type.IsValueType || !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) != null;
         if (makeable && StoredType.Of(type).Fields.Length > 0) return DataKind.Record;
         return IsParsable(type) ? DataKind.Value : DataKind.None;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Pellan.Geometry;
 
 namespace Pellan.Game;
 
@@ -16,6 +17,7 @@ public sealed class Session(StartOptions options)
     public int Run()
     {
         Log.Written += Print;
+        GeometryLog.Write = (level, text) => Log.Write((LogLevel)level, text);
         App.Simulated = options.SimulatedClock;
         if (options.DataFolder != null) Storage.Folder = options.DataFolder;
         ComponentTypes.Register(typeof(Session).Assembly);

@@ -19,7 +19,11 @@ public class FixMyTJunctionsOnStart : Component
         foreach (var renderer in Object.GetAllBelow<MeshRenderer>(inactive: false))
         {
             if (!renderer.Mesh) continue;
+            var collider = renderer.Get<MeshCollider>();
+            bool shared = collider && collider.Mesh == renderer.Mesh;
             renderer.Mesh = MeshTJunctionFixer.fixTJunctions(renderer.Mesh, maxToRemove, out int totalFixed);
+            // Whoever hits a triangle of the collider looks up its material in the mesh that is drawn.
+            if (shared) collider.Mesh = renderer.Mesh;
             totalTJunctionsFixed += totalFixed;
         }
     }

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Pellan.Geometry;
+
+namespace Pellan.Game.Tests;
+
+public class BrushTests : GameTest
+{
+    static UBrush Box(string size, SceneObject parent = null, Vector3 position = default)
+    {
+        var brush = new SceneObject("Brush", parent) { LocalPosition = position }.Add<UBrush>();
+        brush.br = Brush.Parse(size, null);
+        return brush;
+    }
+
+    static UBrush Hole(string size, SceneObject parent, Vector3 position = default)
+    {
+        var hole = Box(size, parent, position);
+        hole.Add<CutMeFromParent>();
+        return hole;
+    }
+
+    static Polyline Outline(SceneObject parent, params Vector3[] nodes)
+    {
+        var line = new SceneObject("Outline", parent).Add<Polyline>();
+        line.nodes = [.. nodes];
+        line.Add<CutMeFromParent>();
+        return line;
+    }
+
+    static MeshRenderer Built(UBrush brush)
+    {
+        brush.CreateMesh();
+        return Assert.Single(brush.Object.Children, x => x.Name == "SidesObject").Get<MeshRenderer>();
+    }
+
+    /// <summary>What a closed mesh encloses.</summary>
+    static float Volume(Mesh mesh)
+    {
+        float sum = 0;
+        foreach (int[] t in mesh.Triangles.Chunk(3))
+            sum += Vector3.Dot(mesh.Positions[t[0]], Vector3.Cross(mesh.Positions[t[1]], mesh.Positions[t[2]])) / 6;
+        return sum;
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(-2, false)]
+    public void The_player_walks_through_the_doorway_but_not_through_the_wall(float x, bool passes)
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        Scenes.Load("Test_Brushes");
+        Frames();
+        for (int i = 0; i < 500 && !MapDef.bGameReady; i++) Frames();
+        var player = MovementControllerTarnwick.Singleton.Object;
+        player.Position = new(x, 1.3f, 0);
+        player.EulerAngles = Vector3.Zero;
+        Input.Post(InputEvent.Down("W"));
+        Frames(150);
+        Input.ReleaseAll();
+        Assert.Equal(passes, player.Position.Z > 5.5f);
+        Assert.True(player.Position.Z > 4);
+    }
+
+    [Fact]
+    public void Holes_are_cut_wherever_brush_and_hole_stand()
+    {
+        var wall = Box("box 4 3 0.4");
+        wall.Object.SetPose(new(3000, 20, -4000), Maths.Euler(0, 33, 0));
+        var doorway = Hole("box 1 2 1", wall.Object, new(0, -0.5f, 0));
+        doorway.Object.LocalEulerAngles = new(0, 180, 0);
+        // An upright outline above it, convex but with points on a straight run.
+        Outline(wall.Object, new(-1, 0.8f, 0), new(0, 0.8f, 0), new(1, 0.8f, 0), new(1, 1.2f, 0), new(-1, 1.2f, 0));
+        Hole("box 9 9 9", wall.Object).Object.SetActive(false);
+        Assert.Equal((4 * 3 - 2 - 0.8f) * 0.4f, Volume(Built(wall).Mesh), 1e-3f);
+        Assert.Equal(2, wall.debugDrawingCutters.Count);
+    }
+
+    [Fact]
+    public void A_flat_outline_cuts_a_shaft()
+    {
+        var block = Box("box 4 4 4");
+        Outline(block.Object, new(-1, 0, -1), new(1, 0, -1), new(1, 0, 0), new(0, 0, 0), new(0, 0, 1), new(-1, 0, 1));
+        Assert.Equal(64 - 3 * 4, Volume(Built(block).Mesh), 1e-3f);
+    }
+
+    [Fact]
+    public void Built_again_the_old_mesh_goes_and_the_authors_children_stay()
+    {
+        var block = Box("box 1 2 1");
+        var materials = block.Add<BrushMaterials>();
+        materials.defaultMaterial = new(Shader.Standard, "Stone");
+        materials.topMaterial = new(Shader.Standard, "Grass");
+        var outline = Outline(block.Object, new(5, 0, 5), new(6, 0, 5));
+        Built(block);
+        var built = Built(block);
+        Assert.Equal(["Grass", "Stone"], built.Materials.Select(x => x.Name));
+        Assert.Equal((24, 12), (built.Mesh.Positions.Length, built.Mesh.Triangles.Length / 3));
+        Assert.Same(built.Mesh, built.Get<MeshCollider>().Mesh);
+        block.DeleteMesh();
+        Assert.Equal([outline.Object], block.Object.Children);
+        Assert.Contains(log, x => x.StartsWith("Warning") && x.Contains("Outline"));
+    }
+
+    [Fact]
+    public void Copies_have_brushes_of_their_own()
+    {
+        var block = Box("box 1 2 1");
+        var copy = block.Object.Clone().Get<UBrush>();
+        Assert.NotSame(block.br, copy.br);
+        Assert.Equal(block.br.ToString(), copy.br.ToString());
+    }
+}

@@ -12,7 +12,10 @@ switch (args.FirstOrDefault())
     case "physics":
         PhysicsBench.Run();
         break;
+    case "script":
+        ScriptBench.Run();
+        break;
     default:
-        Console.WriteLine("Name a contestant: core, geometry, interface, physics");
+        Console.WriteLine("Name a contestant: core, geometry, interface, physics, script");
         break;
 }

@@ -13,6 +13,8 @@ public sealed class ClassAccessorManager<T>
         foreach (var accessor in list) dict.Add(accessor.name, accessor);
     }
 
+    public bool has(string name) => dict.ContainsKey(name);
+
     public ScriptValue getPropertyValue(T target, string name, out bool found)
     {
         found = dict.TryGetValue(name, out var accessor);

@@ -56,6 +56,9 @@ public sealed class SVMObjectAccessor : ScriptHandle
         return o;
     }
 
+    protected override ASTVariableValue findVariable(string name, bool make) =>
+        CommonAccessors.api.has(name) || !go ? null : go.findVariable(name, make);
+
     public override ScriptValue getPropertyValue(string name)
     {
         var value = CommonAccessors.api.getPropertyValue(this, name, out bool found);

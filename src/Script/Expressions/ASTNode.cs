@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Pellan.Script;
 
 /// <summary>A node of an expression's tree. Each kind knows how to work itself out.</summary>
@@ -6,11 +8,13 @@ public abstract class ASTNode(LexemType type, params ASTNode[] children)
     public LexemType type { get; } = type;
     public ASTNode[] children { get; } = children;
 
-    /// <summary>The node's value, with names replaced by what they hold.</summary>
-    internal abstract Operand evaluate(ASTInput input);
+    /// <summary>The node's value within a call, with names replaced by what they hold.</summary>
+    internal abstract Operand evaluate(ScriptThreadCall call);
 
-    /// <summary>The value as the game gets it.</summary>
-    internal virtual ScriptValue? evaluateForGame(ASTInput input) => evaluate(input).toValue();
+    /// <summary>The same, without the detour for the two kinds that most operands are.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal Operand read(ScriptThreadCall call) =>
+        this is NameNode name ? name.evaluate(call) : this is LiteralNode literal ? literal.value : evaluate(call);
 
     /// <summary>True when working this out can change variables.</summary>
     internal virtual bool hasEffects => children.Any(x => x.hasEffects);

@@ -14,31 +14,27 @@ sealed class AssignmentNode : ASTNode
 
     internal override bool hasEffects => true;
 
-    internal override Operand evaluate(ASTInput input)
+    internal override Operand evaluate(ScriptThreadCall call)
     {
-        if (!ReferenceEquals(left, target)) left.evaluate(input);
-        if (type == LexemType.Operation_Set) return set(input);
-
-        var change = right.evaluate(input).orZero;
-        return target.change(input, type, change);
+        if (!ReferenceEquals(left, target)) left.evaluate(call);
+        if (type != LexemType.Operation_Set) return target.change(call, type, right.read(call).orZero);
+        if (right is CallNode function) return setResult(call, function);
+        var value = right.read(call);
+        target.set(call, value);
+        return value;
     }
 
-    Operand set(ASTInput input)
+    Operand setResult(ScriptThreadCall call, CallNode function)
     {
-        Operand result;
-        if (right is CallNode call)
+        var result = function.evaluate(call, out var callType);
+        if (callType != SVMFunctionCallType.ScriptThread)
         {
-            result = call.evaluate(input, out var callType);
-            if (callType == SVMFunctionCallType.ScriptThread)
-            {
-                // The called function will deliver its value when it returns.
-                if (input is ScriptThread thread) thread.setReturnTarget(left);
-                else input.setDelayedReturnTarget(target.asVariable(input));
-                return Operand.Missing;
-            }
+            target.set(call, result);
+            return result;
         }
-        else result = right.evaluate(input);
-        target.set(input, result);
-        return result;
+        // The called function will deliver its value when it returns.
+        if (call.thread != null) call.thread.setReturnTarget(left);
+        else call.surroundings.setDelayedReturnTarget(target.asVariable(call.surroundings));
+        return Operand.Missing;
     }
 }

@@ -14,32 +14,32 @@ sealed class CallNode(string name, ASTNode[] arguments) : ASTNode(LexemType.Func
         function = caller.ownerFile.findFunction(name);
     }
 
-    internal override Operand evaluate(ASTInput input) => evaluate(input, out _);
+    internal override Operand evaluate(ScriptThreadCall call) => evaluate(call, out _);
 
-    internal Operand evaluate(ASTInput input, out SVMFunctionCallType callType)
+    internal Operand evaluate(ScriptThreadCall call, out SVMFunctionCallType callType)
     {
-        var thread = input as ScriptThread;
+        var thread = call.thread;
         if (thread != null && function is { takesStatics: false })
         {
             callType = SVMFunctionCallType.ScriptThread;
-            thread.startCall(function, children);
+            thread.startCall(function, call, children);
             return Operand.Missing;
         }
-
-        var values = evaluateArguments(input);
+        var values = evaluateArguments(call);
         if (thread != null && function == null && (builtIn ??= ScriptWorld.current.functions.find(name)) is { } known)
         {
             callType = SVMFunctionCallType.BuiltInFunction;
+            thread.hasCalledOut = true;
             return Operand.of(known.call(thread, values));
         }
-        return Operand.of(input.runFunctionCall(name, values, out callType));
+        return Operand.of(call.surroundings.runFunctionCall(name, values, out callType));
     }
 
-    ScriptValue?[]? evaluateArguments(ASTInput input)
+    ScriptValue?[]? evaluateArguments(ScriptThreadCall call)
     {
         if (children.Length == 0) return null;
         var values = new ScriptValue?[children.Length];
-        for (int i = 0; i < values.Length; i++) values[i] = children[i].evaluateForGame(input);
+        for (int i = 0; i < values.Length; i++) values[i] = children[i].evaluate(call).toValue();
         return values;
     }
 }

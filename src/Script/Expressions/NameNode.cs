@@ -1,9 +1,12 @@
+using System.Runtime.CompilerServices;
+
 namespace Pellan.Script;
 
 /// <summary>A variable, a member of one, or an object of the scene.</summary>
 sealed class NameNode(string text) : ASTNode(LexemType.Text)
 {
     readonly VariableName name = new(text);
+    readonly bool isPlain = new VariableName(text).isPlain;
     ASTVariableValue? staticVariable;       // of the file, when the name's first part is one
     int slot = -1;                          // place among the locals of the function
 
@@ -15,40 +18,51 @@ sealed class NameNode(string text) : ASTNode(LexemType.Text)
         if (staticVariable == null && !name.isObject) slot = function.slotOf(name.root);
     }
 
-    internal override Operand evaluate(ASTInput input)
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal override Operand evaluate(ScriptThreadCall call)
     {
-        if (input is not ScriptThread thread) return Operand.of(input.resolveVariable(asVariable(input)));
-        if (thread.frame is not { } frame) return Operand.Missing;
+        if (isPlain && (uint)slot < (uint)call.slots.Length && call.slots[slot] is { isNumber: true } known) return new Operand(known.number);
+        return evaluateAny(call);
+    }
+
+    Operand evaluateAny(ScriptThreadCall call)
+    {
+        if (call.thread == null) return Operand.of(call.surroundings.resolveVariable(asVariable(call.surroundings)));
         if (name.isObject) return ASTVariableList.readMembers(default, name);
-        var value = find(frame)?.read() ?? Operand.Missing;
-        return name.isPlain ? value : ASTVariableList.readMembers(value, name);
+        var value = find(call)?.read() ?? Operand.Missing;
+        return isPlain ? value : ASTVariableList.readMembers(value, name);
     }
 
-    internal override ScriptValue? evaluateForGame(ASTInput input) =>
-        name.isPlain && input is ScriptThread { frame: { } frame } ? find(frame)?.value : evaluate(input).toValue();
-
-    internal void set(ASTInput input, Operand value)
+    internal void set(ScriptThreadCall call, Operand value)
     {
-        if (input is not ScriptThread thread) input.setVariable(name.text, value.toValue());
-        else if (thread.frame is { } frame) set(frame, value);
-    }
-
-    internal void set(ScriptThreadCall frame, Operand value)
-    {
-        if (name.rest == null) (find(frame) ?? register(frame)).store(value);
-        else if (name.isObject) frame.vars.write(name, value);
-        else if (find(frame) is { } owner) ASTVariableList.writeMember(owner, name, value);
+        if (call.thread == null) call.surroundings.setVariable(name.text, value.toValue());
+        else if (name.rest == null) (find(call) ?? register(call)).store(value);
+        else if (name.isObject) call.vars.write(name, value);
+        else if (find(call) is { } owner) ASTVariableList.writeMember(owner, name, value);
     }
 
     /// <summary>Carries out += and its like: reads, calculates, stores, and gives the result.</summary>
-    internal Operand change(ASTInput input, LexemType operation, Operand by)
+    internal Operand change(ScriptThreadCall call, LexemType operation, Operand by)
     {
-        var entry = name.isPlain && input is ScriptThread { frame: { } frame } ? find(frame) : null;
-        var current = entry?.read() ?? evaluate(input);
+        if (!isPlain || !by.isNumber || (uint)slot >= (uint)call.slots.Length || call.slots[slot] is not { isNumber: true } known) return changeAny(call, operation, by);
+        known.number = operation switch
+        {
+            LexemType.Operation_AddTo => known.number + by.number,
+            LexemType.Operation_SubTo => known.number - by.number,
+            LexemType.Operation_MulTo => known.number * by.number,
+            _ => known.number / by.number,
+        };
+        return new Operand(known.number);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    Operand changeAny(ScriptThreadCall call, LexemType operation, Operand by)
+    {
+        var entry = isPlain && call.thread != null ? find(call) : null;
+        var current = entry?.read() ?? evaluateAny(call);
         if (operation == LexemType.Operation_AddTo)
         {
-            if (entry != null && current.value is { type: ValueType.String } text)
-                return append(entry, text, by);
+            if (entry != null && current.value is { type: ValueType.String } text) return append(entry, text, by);
         }
         else current = current.orZero;
         var result = operation switch
@@ -59,7 +73,7 @@ sealed class NameNode(string text) : ASTNode(LexemType.Text)
             _ => Operand.divide(current, by),
         };
         if (entry != null) entry.store(result);
-        else set(input, result);
+        else set(call, result);
         return result;
     }
 
@@ -71,22 +85,20 @@ sealed class NameNode(string text) : ASTNode(LexemType.Text)
             text = new ScriptValue(text.valueString);
             entry.store(new Operand(text));
         }
-        Span<char> digits = stackalloc char[NumberText.Longest];
-        text.append(more.textIn(digits));
+        text.append(more);
         return new Operand(text);
     }
 
-    ASTVariableValue? find(ScriptThreadCall frame)
+    ASTVariableValue? find(ScriptThreadCall call)
     {
-        if (staticVariable != null) return staticVariable;
-        if ((uint)slot >= (uint)frame.slots.Length) return frame.variablesOf(name.root).findVariable(name.root);
-        return frame.slots[slot] ??= frame.vars.findVariable(name.root);
+        if ((uint)slot < (uint)call.slots.Length) return call.slots[slot] ??= call.vars.findVariable(name.root);
+        return staticVariable ?? call.variablesOf(name.root).findVariable(name.root);
     }
 
-    ASTVariableValue register(ScriptThreadCall frame)
+    ASTVariableValue register(ScriptThreadCall call)
     {
-        var made = frame.variablesOf(name.root).registerVariable(name.root);
-        if ((uint)slot < (uint)frame.slots.Length) frame.slots[slot] = made;
+        var made = call.variablesOf(name.root).registerVariable(name.root);
+        if ((uint)slot < (uint)call.slots.Length) call.slots[slot] = made;
         return made;
     }
 }

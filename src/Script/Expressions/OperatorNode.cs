@@ -1,39 +1,48 @@
+using System.Runtime.CompilerServices;
+
 namespace Pellan.Script;
 
 /// <summary>Arithmetic, comparison, and the two logical operators, whose sides are both worked out always.</summary>
 sealed class OperatorNode : ASTNode
 {
     readonly ASTNode left, right;
-    readonly bool readsNameLast, rightHasEffects;
+    readonly bool rightHasEffects;
 
     public OperatorNode(LexemType type, ASTNode left, ASTNode right) : base(type, left, right)
     {
         (this.left, this.right) = (left, right);
         rightHasEffects = right.hasEffects;
-        // A name is looked up when both sides are done: a + (a = 5) is 10.
-        readsNameLast = rightHasEffects && left is NameNode;
     }
 
-    internal override Operand evaluate(ASTInput input)
+    internal override Operand evaluate(ScriptThreadCall call)
     {
-        Operand a = default, b;
-        if (!readsNameLast) a = left.evaluate(input);
-        if (rightHasEffects) a.keep();
-        b = right.evaluate(input);
-        if (readsNameLast) a = left.evaluate(input);
-
-        if (a.isNumber && b.isNumber)
-            switch (type)
-            {
-                case LexemType.Operation_Add: return new(a.number + b.number);
-                case LexemType.Operation_Sub: return new(a.number - b.number);
-                case LexemType.Operation_Mul: return new(a.number * b.number);
-                case LexemType.Operation_Less: return new(a.number < b.number);
-                case LexemType.Operation_More: return new(a.number > b.number);
-            }
-        return calculate(a, b);
+        if (rightHasEffects) return evaluateInTurn(call);
+        var a = left.read(call);
+        var b = right.read(call);
+        if (!a.isNumber || !b.isNumber) return calculate(a, b);
+        float result;
+        switch (type)
+        {
+            case LexemType.Operation_Add: result = a.number + b.number; break;
+            case LexemType.Operation_Sub: result = a.number - b.number; break;
+            case LexemType.Operation_Mul: result = a.number * b.number; break;
+            case LexemType.Operation_Less: result = a.number < b.number ? 1 : 0; break;
+            case LexemType.Operation_More: result = a.number > b.number ? 1 : 0; break;
+            default: return calculate(a, b);
+        }
+        return new Operand(result);
     }
 
+    /// <summary>A name is looked up when both sides are done: a + (a = 5) is 10.</summary>
+    Operand evaluateInTurn(ScriptThreadCall call)
+    {
+        var a = left is NameNode ? default : left.evaluate(call);
+        a.keep();
+        var b = right.evaluate(call);
+        return calculate(left is NameNode name ? name.evaluate(call) : a, b);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
     Operand calculate(Operand a, Operand b)
     {
         if (a.isMissing && b.isMissing && type is LexemType.Operation_Equals or LexemType.Operation_NotEquals)

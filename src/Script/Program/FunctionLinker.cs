@@ -126,6 +126,7 @@ sealed class FunctionLinker(ScriptFile file, Action<string> reportError)
     /// <summary>Turns types and links into what a thread does at each block, and names into places.</summary>
     void prepare(ScriptFunction function)
     {
+        function.code = [.. function.blocks];
         function.argumentSlots = [.. (function.args ?? []).Select(x => function.slotOf(x.name))];
         function.takesStatics = function.args?.Any(x => file.staticVars.hasVariableNamed(x.name)) ?? false;
         for (int i = 0; i < function.blocks.Count; i++)

@@ -19,6 +19,7 @@ public sealed class ScriptFunction(ScriptFile ownerFile)
     /// <summary>An argument has the name of a static variable, and so writes that.</summary>
     internal bool takesStatics;
     internal int slotCount => slots.Count;
+    internal ScriptBlock[] code = [];
     internal int[] argumentSlots = [];
 
     public bool isBlockType(int i, BlockType type) => (uint)i < (uint)blocks.Count && blocks[i].type == type;

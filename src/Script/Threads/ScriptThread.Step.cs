@@ -6,6 +6,7 @@ public sealed partial class ScriptThread
     static int depth, nestedSteps;
 
     string? failure;
+    internal bool hasCalledOut;     // the game has had its hands on this thread since it was last looked at
 
     /// <summary>The thread that is being stepped.</summary>
     public static ScriptThread? currentThread { get; private set; }
@@ -18,8 +19,13 @@ public sealed partial class ScriptThread
     /// <summary>Ends the running thread, because it has used up what a script may use.</summary>
     internal static void fail(string reason)
     {
-        if (currentThread == null) error($"Script: {reason}");
-        else currentThread.failure ??= reason;
+        if (currentThread == null)
+        {
+            error($"Script: {reason}");
+            return;
+        }
+        currentThread.failure ??= reason;
+        currentThread.hasCalledOut = true;
     }
 
     /// <summary>One step: goes on with the thread unless it waits.</summary>
@@ -89,60 +95,59 @@ public sealed partial class ScriptThread
     void runBlocks()
     {
         int passes = 0, work = 0;
-        while (stack.Count > 0)
+        while (top is { } call)
         {
-            var call = stack[^1];
-            var blocks = call.function!.blocks;
-            if (call.isReturning || call.curBlock >= blocks.Count)
+            if (call.isReturning || call.curBlock >= call.blocks.Length)
             {
                 finishCurrentCall(call.isReturning ? call.result : Operand.Missing);
                 continue;
             }
-            if (isBlockedByCurrentDownload()) break;
+            if (hasCalledOut && isBlockedByCurrentDownload()) break;
             if (++passes > ScriptLimits.BlocksPerStep)
             {
                 ScriptWorld.log?.Invoke(ScriptLogLevel.Error, $"Interrupting thread because of high loop count. Check {getFullThreadDesc()}!");
                 break;
             }
-            if (curDelaySeconds > 0 || curDelayFrames > 0 || waitingForKeyDown != null || waitingFor != EventForThreadToWait.None) break;
+            if (hasCalledOut && mustStop()) break;
 
-            var block = blocks[call.curBlock];
+            var block = call.blocks[call.curBlock];
             work += block.work;
             if (work > ScriptLimits.WorkPerStep) break;
-            running = call;
-            runBlock(call, block);
-            if (failure != null) break;
+            if (running != call) running = call;
+            switch (block.action)
+            {
+                case BlockAction.Pass:
+                    call.curBlock++;
+                    break;
+                case BlockAction.Run:
+                    block.expression!.evaluate(call);
+                    call.curBlock++;
+                    break;
+                case BlockAction.Test:
+                    // A missing value is false.
+                    bool holds = block.expression != null && block.expression.evaluate(call).isTrue;
+                    call.curBlock = holds ? call.curBlock + 1 : block.target;
+                    break;
+                case BlockAction.Jump:
+                    block.expression?.evaluate(call);
+                    call.curBlock = block.target;
+                    break;
+                case BlockAction.Return:
+                    runReturn(call, block);
+                    break;
+                default:
+                    fail($"{block.type} {block.buffer} leads nowhere.");
+                    break;
+            }
         }
         workLeft -= work;
     }
 
-    void runBlock(ScriptThreadCall call, ScriptBlock block)
+    /// <summary>Only the game can make a thread wait, and only its functions and the limits can end one.</summary>
+    bool mustStop()
     {
-        switch (block.action)
-        {
-            case BlockAction.Pass:
-                call.curBlock++;
-                break;
-            case BlockAction.Run:
-                block.expression!.evaluate(this);
-                call.curBlock++;
-                break;
-            case BlockAction.Test:
-                // A missing value is false.
-                bool holds = block.expression != null && block.expression.evaluate(this).isTrue;
-                call.curBlock = holds ? call.curBlock + 1 : block.target;
-                break;
-            case BlockAction.Jump:
-                block.expression?.evaluate(this);
-                call.curBlock = block.target;
-                break;
-            case BlockAction.Return:
-                runReturn(call, block);
-                break;
-            default:
-                fail($"{block.type} {block.buffer} leads nowhere.");
-                break;
-        }
+        hasCalledOut = false;
+        return failure != null || curDelaySeconds > 0 || curDelayFrames > 0 || waitingForKeyDown != null || waitingFor != EventForThreadToWait.None;
     }
 
     void runReturn(ScriptThreadCall call, ScriptBlock block)
@@ -150,12 +155,12 @@ public sealed partial class ScriptThread
         var result = Operand.Missing;
         if (block.expression is CallNode function)
         {
-            result = function.evaluate(this, out var callType);
-            if (callType == SVMFunctionCallType.ScriptThread && stack.Count > 0) stack[^1].givesCallersResult = true;
+            result = function.evaluate(call, out var callType);
+            if (callType == SVMFunctionCallType.ScriptThread && top != null) top.givesCallersResult = true;
         }
-        else if (block.expression != null) result = block.expression.evaluate(this);
+        else if (block.expression != null) result = block.expression.evaluate(call);
 
-        if (getTopCall() == call) finishCurrentCall(result);
+        if (top == call) finishCurrentCall(result);
         else (call.isReturning, call.result) = (true, result);      // first the functions that were called have to run
     }
 }

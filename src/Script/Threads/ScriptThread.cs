@@ -10,9 +10,10 @@ public sealed partial class ScriptThread : ASTInput
 
     public static int uniqueIndexer;
 
+    readonly List<ScriptThreadCall> calls = [];
+    ScriptThreadCall? top;          // the last of them
+
     public readonly int uniqueThreadID = ++uniqueIndexer;
-    /// <summary>The calls that are being run; the innermost is the last.</summary>
-    public readonly List<ScriptThreadCall> stack = [];
 
     public int curDelayFrames;
     public float curDelaySeconds;
@@ -30,46 +31,48 @@ public sealed partial class ScriptThread : ASTInput
     public ScriptValue? lastReturnValue => lastResult.toValue();
     public ScriptValue? getLastReturnValue() => lastReturnValue;
 
-    public ScriptThreadCall? getTopCall() => stack.Count > 0 ? stack[^1] : null;
-    public ScriptThreadCall? getPrevCall() => stack.Count > 1 ? stack[^2] : null;
-    public bool isFinished() => stack.Count == 0;
+    /// <summary>The calls that are being run; the innermost is the last.</summary>
+    public IReadOnlyList<ScriptThreadCall> stack => calls;
+    public ScriptThreadCall? getTopCall() => top;
+    public ScriptThreadCall? getPrevCall() => calls.Count > 1 ? calls[^2] : null;
+    public bool isFinished() => top == null;
 
     /// <summary>Where variables are read and written.</summary>
-    internal ScriptThreadCall? frame => running ?? getTopCall();
+    internal ScriptThreadCall? frame => running ?? top;
 
     /// <summary>A thread without a script: variables of its own, and all calls go to the built-in functions.</summary>
     public static ScriptThread makeBasic()
     {
         var thread = new ScriptThread();
-        thread.stack.Add(new ScriptThreadCall(null));
+        thread.push(new ScriptThreadCall(thread, null));
         return thread;
     }
 
     /// <summary>Starts a function within this thread. Missing values leave its arguments undefined, others are ignored.</summary>
     public ScriptThreadCall addFunctionCall(ScriptFunction function, ScriptValue?[]? values)
     {
-        var call = new ScriptThreadCall(function) { caller = frame };
+        var call = new ScriptThreadCall(this, function) { caller = frame };
         push(call);
         for (int i = 0; i < function.args?.Count && i < values?.Length; i++) call.setVariableInternal(function.args[i].name, values[i]);
         return call;
     }
 
     /// <summary>The same for a call in a script, without making values for the arguments.</summary>
-    internal void startCall(ScriptFunction function, ASTNode[] arguments)
+    internal void startCall(ScriptFunction function, ScriptThreadCall caller, ASTNode[] arguments)
     {
-        var call = ScriptThreadCall.take(function);
+        var call = ScriptThreadCall.take(this, function);
         for (int i = 0; i < arguments.Length; i++)
         {
-            var value = arguments[i].evaluate(this);
+            var value = arguments[i].read(caller);
             if (i < function.argumentSlots.Length) call.bind(i, value);
         }
-        call.caller = frame;
+        call.caller = caller;
         if (!isFinished()) push(call);      // an argument may have stopped the thread
     }
 
     void push(ScriptThreadCall call)
     {
-        if (stack.Count < ScriptLimits.CallFrames) stack.Add(call);
+        if (calls.Count < ScriptLimits.CallFrames) calls.Add(top = call);
         else fail($"{ScriptLimits.CallFrames} functions have called each other");
     }
 
@@ -79,8 +82,9 @@ public sealed partial class ScriptThread : ASTInput
     void finishCurrentCall(Operand result)
     {
         lastResult = result;
-        var call = stack[^1];
-        stack.RemoveAt(stack.Count - 1);
+        var call = top!;
+        calls.RemoveAt(calls.Count - 1);
+        top = calls.Count > 0 ? calls[^1] : null;
         if (call.caller is { } caller && !result.isMissing)
         {
             if (call.givesCallersResult) caller.result = result;
@@ -97,7 +101,8 @@ public sealed partial class ScriptThread : ASTInput
     /// <summary>Ends the thread.</summary>
     public void forceStop()
     {
-        stack.Clear();
+        calls.Clear();
+        top = null;
         (waitingFor, waitingForKeyDown, waitingForSource, currentDownload) = (EventForThreadToWait.None, null, null, null);
     }
 
@@ -138,6 +143,7 @@ public sealed partial class ScriptThread : ASTInput
             addFunctionCall(function, args);
             return null;
         }
+        hasCalledOut = true;
         var result = ScriptWorld.current.functions.callFunction(this, name, args, out bool found);
         callType = found ? SVMFunctionCallType.BuiltInFunction : SVMFunctionCallType.Failed;
         if (!found) error($"Function {name} not found!");
@@ -163,7 +169,7 @@ public sealed partial class ScriptThread : ASTInput
         getTopCall() is { } top ? $"{top.getFQFN()}::block{top.curBlock} ({top.currentBlock?.buffer})" : "[EmptyThread]";
 
     public string getCallStack() =>
-        string.Join("<-", Enumerable.Reverse(stack).Select((call, i) => call.getFQFN_WithLineNumber(i == 0 ? 0 : -1)));
+        string.Join("<-", Enumerable.Reverse(calls).Select((call, i) => call.getFQFN_WithLineNumber(i == 0 ? 0 : -1)));
 
     public string getCurrentThreadUniqueIDsString() =>
         $"ThreadID: {uniqueThreadID}" + (getTopCall() is { } top ? $" (top call file: {top.getSourceFileUniqueID()})" : "");

@@ -7,11 +7,15 @@ public sealed class ScriptThreadCall
 
     bool isReusable;
 
+    /// <summary>Who answers for variables and functions: the thread, or somebody who evaluates a single expression.</summary>
+    internal ASTInput surroundings { get; private set; }
+    internal ScriptThread? thread { get; private set; }
     public ScriptFunction? function { get; private set; }
     /// <summary>The block to run next.</summary>
     public int curBlock;
     public readonly ASTVariableList vars = new();
 
+    internal ScriptBlock[] blocks = [];
     /// <summary>The variables of the function by their place; found on first use.</summary>
     internal ASTVariableValue?[] slots = [];
 
@@ -25,13 +29,15 @@ public sealed class ScriptThreadCall
     /// <summary>The caller's return hands on what this call gives.</summary>
     internal bool givesCallersResult;
 
-    public ScriptThreadCall(ScriptFunction? function) => begin(function);
+    internal ScriptThreadCall(ASTInput surroundings) => this.surroundings = surroundings;
+
+    public ScriptThreadCall(ScriptThread thread, ScriptFunction? function) : this(thread) => begin(thread, function);
 
     /// <summary>A call made by a script. Nobody else keeps it, so it serves again after its end.</summary>
-    internal static ScriptThreadCall take(ScriptFunction function)
+    internal static ScriptThreadCall take(ScriptThread thread, ScriptFunction function)
     {
-        if (!unused.TryPop(out var call)) return new ScriptThreadCall(function) { isReusable = true };
-        call.begin(function);
+        if (!unused.TryPop(out var call)) return new ScriptThreadCall(thread, function) { isReusable = true };
+        call.begin(thread, function);
         return call;
     }
 
@@ -53,10 +59,12 @@ public sealed class ScriptThreadCall
         variable.store(value);
     }
 
-    void begin(ScriptFunction? function)
+    void begin(ScriptThread thread, ScriptFunction? function)
     {
+        surroundings = this.thread = thread;
         this.function = function;
         curBlock = 0;
+        blocks = function?.code ?? [];
         int needed = function?.slotCount ?? 0;
         if (slots.Length < needed) slots = new ASTVariableValue?[needed];
     }

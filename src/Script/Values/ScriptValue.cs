@@ -1,6 +1,6 @@
+using System.Buffers;
 using System.Globalization;
 using System.Numerics;
-using System.Text;
 
 namespace Pellan.Script;
 
@@ -12,7 +12,8 @@ public sealed class ScriptValue
 {
     readonly object? content;           // the handle, thread or stream
     string text = "";
-    StringBuilder? growing;             // a text that is being added to; text is stale while it is longer
+    char[]? growing;                    // a text that is being added to; the string is made when somebody asks for it
+    int textLength;
 
     /// <summary>Held by one variable, or by more than that. A text that only one variable holds grows in place.</summary>
     internal bool stored, shared;
@@ -33,7 +34,8 @@ public sealed class ScriptValue
     {
         this.type = type;
         this.text = text ?? "";
-        TextBudget.allows(this.text.Length, this.text.Length);
+        textLength = this.text.Length;
+        TextBudget.allows(textLength, textLength);
     }
     public ScriptValue(float x, float y, float z) : this(new Vector3(x, y, z)) { }
     public ScriptValue(Vector3 vector) => (type, vec3) = (ValueType.Vector3, vector);
@@ -51,7 +53,7 @@ public sealed class ScriptValue
     {
         get
         {
-            if (growing != null && growing.Length != text.Length && TextBudget.allows(growing.Length, growing.Length)) text = growing.ToString();
+            if (textLength != text.Length && TextBudget.allows(textLength, textLength)) text = new string(growing!, 0, textLength);
             return text;
         }
     }
@@ -153,14 +155,41 @@ public sealed class ScriptValue
     public override string ToString() =>
         type is ValueType.Float or ValueType.String or ValueType.Vector3 ? $"ScriptValue[{type},{getStringValue()}]" : $"ScriptValue[{type}]";
 
-    internal int textLength => growing?.Length ?? text.Length;
-
     /// <summary>Adds to a String in place. Nothing happens beyond the longest text that scripts may make.</summary>
-    internal void append(ReadOnlySpan<char> more)
+    internal void append(Operand more)
     {
-        if (!TextBudget.allows(textLength + more.Length, more.Length)) return;
-        growing ??= new StringBuilder(text, Math.Max(64, text.Length * 2));
-        growing.Append(more);
+        if (more.isNumber)
+        {
+            makeRoom(NumberText.Longest);
+            add(NumberText.write(more.number, growing.AsSpan(textLength)).Length);
+        }
+        else append(more.value!.getStringValue());
+    }
+
+    void append(string more)
+    {
+        if (!TextBudget.allows(textLength + more.Length, 0)) return;
+        makeRoom(more.Length);
+        more.CopyTo(growing.AsSpan(textLength));
+        add(more.Length);
+    }
+
+    void add(int length)
+    {
+        if (TextBudget.allows(textLength + length, length)) textLength += length;
+    }
+
+    void makeRoom(int length)
+    {
+        if (growing != null && textLength + length <= growing.Length) return;
+        var longer = ArrayPool<char>.Shared.Rent(Math.Max(32, (textLength + length) * 2));
+        if (growing == null) text.CopyTo(longer);
+        else
+        {
+            growing.AsSpan(0, textLength).CopyTo(longer);
+            ArrayPool<char>.Shared.Return(growing);
+        }
+        growing = longer;
     }
 
     bool tryParseNumber(out float number) => float.TryParse(valueString, NumberStyles.Float, CultureInfo.InvariantCulture, out number);

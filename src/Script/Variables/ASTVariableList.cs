@@ -112,7 +112,8 @@ public sealed class ASTVariableList
             case ValueType.Vector3:
                 return readVectorMember(owner.value.vec3, member);
             case ValueType.SVMObject:
-                return Operand.of(owner.value.handle?.getPropertyValue(member));
+                var handle = owner.value.handle;
+                return handle?.findVariable(member, false)?.read() ?? Operand.of(handle?.getPropertyValue(member));
             default:
                 if (!owner.isMissing)
                     error($"Owner is not an object, it's {owner.value?.type ?? ValueType.Float}, can't get {member}! See {ScriptThread.getCurrentThreadInfoIfPossible()}.");
@@ -146,8 +147,12 @@ public sealed class ASTVariableList
 
     internal static void writeMember(ASTVariableValue owner, VariableName name, Operand value)
     {
-        if (owner.content.value is not { } target) return;
-        if (target.type == ValueType.SVMObject) target.handle?.setPropertyValue(name.rest!, value.toValue());
+        if (owner.read().value is not { } target) return;
+        if (target.type == ValueType.SVMObject)
+        {
+            if (name.members.Length == 1 && target.handle?.findVariable(name.rest!, true) is { } property) property.store(value);
+            else target.handle?.setPropertyValue(name.rest!, value.toValue());
+        }
         else if (target.type == ValueType.Vector3)
             switch (name.rest)
             {
@@ -160,7 +165,7 @@ public sealed class ASTVariableList
     /// <summary>Forgets all variables of a call that has ended. Their entries serve the next call.</summary>
     internal void clear()
     {
-        for (int i = 0; i < Count; i++) vars[i].content = Operand.Missing;
+        for (int i = 0; i < Count; i++) vars[i].clear();
         Count = 0;
         byName = null;
     }

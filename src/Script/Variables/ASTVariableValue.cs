@@ -3,7 +3,8 @@ namespace Pellan.Script;
 /// <summary>A named variable. A number stays a plain number until the game asks for the value.</summary>
 public sealed class ASTVariableValue
 {
-    internal Operand content = Operand.Missing;
+    ScriptValue? held = Operand.Missing.value;      // null for a plain number, as in an operand
+    internal float number;
 
     public string name { get; internal set; } = "";
 
@@ -11,31 +12,31 @@ public sealed class ASTVariableValue
     {
         get
         {
-            var given = content.toValue();
+            var given = new Operand(held, number).toValue();
             // What the game holds and what scripts read from here on is one and the same object.
-            if (given != null && !ReferenceEquals(given, content.value)) content = new Operand(given);
+            if (given != null) held = given;
             return given;
         }
         set
         {
             if (value != null) value.shared = true;
-            content = value == null ? Operand.Missing : new Operand(value);
+            (held, number) = Operand.of(value);
         }
     }
 
-    internal Operand read()
-    {
-        var it = content;
-        return it.value is { type: ValueType.Float } boxed ? new Operand(boxed.valueFloat) : it;
-    }
+    internal bool isNumber => held is null;
+
+    internal Operand read() => held is { type: ValueType.Float } ? new Operand(held.valueFloat) : new Operand(held, number);
 
     internal void store(Operand given)
     {
-        if (given.value is { } held && !ReferenceEquals(held, content.value))
-        {
-            held.shared |= held.stored;
-            held.stored = true;
-        }
-        content = given;
+        number = given.number;
+        if (ReferenceEquals(held, given.value)) return;
+        held = given.value;
+        if (held is null) return;
+        held.shared |= held.stored;
+        held.stored = true;
     }
+
+    internal void clear() => held = Operand.Missing.value;
 }

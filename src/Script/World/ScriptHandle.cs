@@ -18,6 +18,12 @@ public abstract class ScriptHandle
     public abstract ScriptValue? getPropertyValue(string name);
     public abstract ScriptValue? setPropertyValue(string name, ScriptValue? value);
 
+    /// <summary>
+    /// The object's own variable behind a property, for reading and writing without a value in between. Null when the property means
+    /// something else, or when there is no such variable and none is to be made.
+    /// </summary>
+    internal protected virtual ASTVariableValue? findVariable(string name, bool make) => null;
+
     /// <summary>Where the thing stands in the world, if it has a place.</summary>
     public abstract bool tryGetPosition(out Vector3 position);
 

@@ -12,8 +12,6 @@ sealed class AssignmentNode : ASTNode
         target = left as NameNode ?? new NameNode("");      // what has no name goes to the variable without a name
     }
 
-    internal override bool hasEffects => true;
-
     internal override Operand evaluate(ScriptThreadCall call)
     {
         if (!ReferenceEquals(left, target)) left.evaluate(call);

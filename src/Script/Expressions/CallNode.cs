@@ -6,8 +6,6 @@ sealed class CallNode(string name, ASTNode[] arguments) : ASTNode(LexemType.Func
     ScriptFunction? function;
     FunctionAccessor? builtIn;
 
-    internal override bool hasEffects => true;
-
     internal override void link(ScriptFunction caller)
     {
         base.link(caller);

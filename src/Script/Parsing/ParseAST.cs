@@ -165,7 +165,7 @@ public sealed class ParseAST
         if (lexem.isOperator())
         {
             if (generateNode_r(s, root, depth + 1) is not { } left || generateNode_r(root + 1, e, depth + 1) is not { } right) return null;
-            return isAssignment(lexem.type)
+            return ASTNode.isAssignment(lexem.type)
                 ? new AssignmentNode(lexem.type, left, right)
                 : new OperatorNode(lexem.type, left, right);
         }
@@ -207,9 +207,6 @@ public sealed class ParseAST
         LexemType.Comma or LexemType.Brace_Close => -1,
         _ => 500,       // assignments and comparisons
     };
-
-    static bool isAssignment(LexemType type) =>
-        type is LexemType.Operation_Set or LexemType.Operation_AddTo or LexemType.Operation_SubTo or LexemType.Operation_MulTo or LexemType.Operation_DivTo;
 
     ASTNode makeName(string name)
     {

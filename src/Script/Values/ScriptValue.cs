@@ -10,6 +10,8 @@ namespace Pellan.Script;
 /// </summary>
 public sealed class ScriptValue
 {
+    const int LongestChain = 16;
+
     readonly object? content;           // the handle, thread or stream
     string text = "";
     char[]? growing;                    // a text that is being added to; the string is made when somebody asks for it
@@ -62,7 +64,7 @@ public sealed class ScriptValue
     {
         ValueType.Float => valueFloat,
         ValueType.String => tryParseNumber(out float number) ? number : 0,
-        ValueType.Variable => src?.getVariable(text)?.getFloatValue() ?? 0,
+        ValueType.Variable => resolve()?.getFloatValue() ?? 0,
         _ => 0,
     };
 
@@ -190,6 +192,18 @@ public sealed class ScriptValue
             ArrayPool<char>.Shared.Return(growing);
         }
         growing = longer;
+    }
+
+    /// <summary>What a Variable value stands for in the end. One can stand for another, and "static_var a = a;" for itself.</summary>
+    ScriptValue? resolve()
+    {
+        var value = this;
+        for (int i = 0; i < LongestChain; i++)
+        {
+            value = value.src?.getVariable(value.text);
+            if (value is not { type: ValueType.Variable }) return value;
+        }
+        return null;
     }
 
     bool tryParseNumber(out float number) => float.TryParse(valueString, NumberStyles.Float, CultureInfo.InvariantCulture, out number);

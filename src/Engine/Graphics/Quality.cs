@@ -2,10 +2,10 @@ namespace Pellan.Engine;
 
 /// <summary>How much work goes into the picture.</summary>
 /// <param name="Scale">Pixels of the world's picture for one of the window, in each direction.</param>
-/// <param name="Samples">Smooth edges: samples a pixel.</param>
+/// <param name="Samples">Samples a pixel for smooth edges; 0 smooths the finished picture, which is cheaper and a little softer.</param>
 /// <param name="ShadowSize">Pixels along each shadow map.</param>
 /// <param name="ShadowMaps">Each covers three times the width of the one before.</param>
-/// <param name="ShadowSoftness">Pixels over which a shadow's edge is blurred to each side.</param>
+/// <param name="ShadowSoftness">How far a shadow's edge is blurred, 0 to 2.</param>
 /// <param name="Lamps">Local lights that act on one thing.</param>
 /// <param name="Detail">Above 1, finer models and small things are kept for longer.</param>
 public sealed record Quality(string Name, float Scale, int Samples, int ShadowSize, int ShadowMaps, int ShadowSoftness, int Lamps, float Detail)

@@ -1,18 +1,28 @@
+using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace Pellan.Engine;
 
 /// <summary>The picture that the cameras draw into: with more samples or fewer pixels than the window, as the quality says.</summary>
-sealed class FrameTarget
+sealed unsafe class FrameTarget
 {
-    readonly uint frame = Gpu.GL.GenFramebuffer(), joined = Gpu.GL.GenFramebuffer();
-    readonly uint color = Gpu.GL.GenRenderbuffer(), depth = Gpu.GL.GenRenderbuffer(), joinedColor = Gpu.GL.GenRenderbuffer();
+    readonly uint frame = Gpu.GL.GenFramebuffer(), samplesColor = Gpu.GL.GenRenderbuffer(), depth = Gpu.GL.GenRenderbuffer(), noVertices = Gpu.GL.GenVertexArray();
+    readonly GpuProgram program = new("sky.vert", "picture.frag");
+    readonly int pixel;
+    uint picture;
     int width, height, samples = -1;
+
+    public FrameTarget()
+    {
+        program.SetUnit("picture", 0);
+        pixel = program["pixel"];
+    }
 
     public void Begin()
     {
-        float scale = Quality.Current.Scale;
-        Resize(Math.Max(1, (int)(Screen.Width * scale)), Math.Max(1, (int)(Screen.Height * scale)), Quality.Current.Samples);
+        var quality = Quality.Current;
+        int most = Gpu.IsSoftware || quality.Scale != 1 ? 0 : quality.Samples;
+        Resize(Math.Max(1, (int)(Screen.Width * quality.Scale)), Math.Max(1, (int)(Screen.Height * quality.Scale)), most);
         Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         Gpu.GL.Viewport(0, 0, (uint)width, (uint)height);
     }
@@ -20,24 +30,21 @@ sealed class FrameTarget
     /// <summary>Brings the picture into the window, which is drawn into from now on.</summary>
     public void End()
     {
-        uint from = frame;
-        if (samples > 0 && (width, height) != (Screen.Width, Screen.Height))
-        {
-            Copy(frame, joined, width, height);         // samples cannot be joined and scaled in one go
-            from = joined;
-        }
-        Copy(from, 0, Screen.Width, Screen.Height);
-        Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        Gpu.GL.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
-    }
-
-    void Copy(uint from, uint to, int toWidth, int toHeight)
-    {
         var gl = Gpu.GL;
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
-        bool scaled = (width, height) != (toWidth, toHeight);
-        gl.BlitFramebuffer(0, 0, width, height, 0, 0, toWidth, toHeight, ClearBufferMask.ColorBufferBit, scaled ? BlitFramebufferFilter.Linear : BlitFramebufferFilter.Nearest);
+        if (samples > 0)
+        {
+            gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+            gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        }
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
+        if (samples > 0) return;
+        program.Use();
+        GpuProgram.Set(pixel, new Vector2(1f / width, 1f / height));
+        Gpu.BindTexture(0, picture);
+        Gpu.BindVertices(noVertices);
+        Gpu.SetState(false, false, Blending.None, false, false, false);
+        Gpu.DrawTriangles(0, 3);
     }
 
     void Resize(int newWidth, int newHeight, int newSamples)
@@ -46,23 +53,36 @@ sealed class FrameTarget
         (width, height, samples) = (newWidth, newHeight, newSamples);
         var gl = Gpu.GL;
         uint used = (uint)Math.Min(samples, gl.GetInteger((GetPName)GLEnum.MaxSamples));
-        Make(color, InternalFormat.Rgba8, used);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        if (samples > 0)
+        {
+            Make(samplesColor, InternalFormat.Rgba8, used);
+            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, samplesColor);
+        }
+        else
+        {
+            MakePicture();
+            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, picture, 0);
+        }
         Make(depth, InternalFormat.DepthComponent24, used);
-        Attach(frame, FramebufferAttachment.ColorAttachment0, color);
-        Attach(frame, FramebufferAttachment.DepthAttachment, depth);
-        Make(joinedColor, InternalFormat.Rgba8, 0);
-        Attach(joined, FramebufferAttachment.ColorAttachment0, joinedColor);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
+    }
+
+    void MakePicture()
+    {
+        var gl = Gpu.GL;
+        if (picture == 0) picture = gl.GenTexture();
+        Gpu.EditTexture(picture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
     }
 
     void Make(uint buffer, InternalFormat format, uint used)
     {
         Gpu.GL.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
         Gpu.GL.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, used, format, (uint)width, (uint)height);
-    }
-
-    static void Attach(uint to, FramebufferAttachment place, uint buffer)
-    {
-        Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, to);
-        Gpu.GL.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
     }
 }

@@ -16,12 +16,16 @@ static unsafe class Gpu
 
     public static GL GL { get; private set; }
     public static bool Ready => GL != null;
+    /// <summary>The processor draws in place of a graphics card. Some things take it a hundred times as long.</summary>
+    public static bool IsSoftware { get; private set; }
     /// <summary>Calls that drew something since the frame began.</summary>
     public static int DrawCalls { get; set; }
 
     public static void Start(Func<string, nint> address)
     {
         GL = GL.GetApi(address);
+        string name = GL.GetStringS(StringName.Renderer);
+        IsSoftware = name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader");
         Array.Clear(boundTextures);
         (program, vertexArray) = (0, 0);
         GL.Enable(EnableCap.DepthClamp);

@@ -42,7 +42,7 @@ sealed unsafe class GpuTexture
                 gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)(texture.Smooth ? GLEnum.Linear : GLEnum.Nearest));
                 gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(!texture.Smooth ? GLEnum.Nearest : texture.Mipmaps ? GLEnum.LinearMipmapLinear : GLEnum.Linear));
                 // What one looks along, such as the ground, stays sharp. Core only since 4.6, but every card has it.
-                if (texture.Mipmaps && texture.Smooth) gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxAnisotropy, 8f);
+                if (texture.Mipmaps && texture.Smooth && !Gpu.IsSoftware) gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxAnisotropy, 8f);
                 gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
             }
             else

@@ -11,7 +11,7 @@ sealed class SurfaceProgram
     readonly GpuProgram program;
     readonly AirUniforms air;
     readonly int viewProjection, firstInstance, tint, finish, glass, textures, tileSize, tiling;
-    readonly int lightPlaces, lightColours, lightWays, shadowMatrices, cascades, softness;
+    readonly int lightPlaces, lightColours, lightWays, shadowMatrices, cascades, softness, shadowPixel;
     Material current;
 
     public SurfaceProgram(string fragmentShader)
@@ -21,7 +21,7 @@ sealed class SurfaceProgram
         (viewProjection, firstInstance, tint, finish, glass) = (program["viewProjection"], program["firstInstance"], program["tint"], program["finish"], program["glass"]);
         (textures, tileSize, tiling) = (program["textures"], program["tileSize"], program["tiling"]);
         (lightPlaces, lightColours, lightWays) = (program["lightPlaces"], program["lightColours"], program["lightWays"]);
-        (shadowMatrices, cascades, softness) = (program["shadowMatrices"], program["cascades"], program["softness"]);
+        (shadowMatrices, cascades, softness, shadowPixel) = (program["shadowMatrices"], program["cascades"], program["softness"], program["shadowPixel"]);
         program.SetUnit("firstTexture", FirstUnit);
         program.SetUnit("secondTexture", SecondUnit);
         program.SetUnit("shadowMap", ShadowUnit);
@@ -45,6 +45,7 @@ sealed class SurfaceProgram
         GpuProgram.Set(lightWays, lamps.Ways);
         GpuProgram.Set(shadowMatrices, shadows.Matrices);
         GpuProgram.Set(cascades, shadows.Count);
+        GpuProgram.Set(shadowPixel, shadows.FinestPixel);
         GpuProgram.Set(softness, Quality.Current.ShadowSoftness);
         Gpu.BindTexture(ShadowUnit, shadows.Texture);
     }
@@ -62,8 +63,9 @@ sealed class SurfaceProgram
         if (!textured) return;
         GpuProgram.Set(tileSize, material.TileSize);
         GpuProgram.Set(tiling, new Vector4(material.Tiling, material.Offset.X, material.Offset.Y));
-        Gpu.BindTexture(FirstUnit, GpuTexture.Of(material.Texture));
-        Gpu.BindTexture(SecondUnit, GpuTexture.Of(material.SecondTexture));
+        uint first = GpuTexture.Of(material.Texture), second = GpuTexture.Of(material.SecondTexture);       // making one disturbs the units
+        Gpu.BindTexture(FirstUnit, first);
+        Gpu.BindTexture(SecondUnit, second);
     }
 
     public void DrawInstances(GpuMesh mesh, int first, int count, int instance, int instances)

@@ -5,7 +5,7 @@ uniform vec2 fog;                           // metres at which it begins, and 1 
 
 // Far things melt into the sky behind them.
 vec3 behind(vec3 toEye) {
-    return sky(vec3(-toEye.x, max(-toEye.y, 0.), -toEye.z));
+    return air(vec3(-toEye.x, max(-toEye.y, 0.), -toEye.z));
 }
 
 float fogged(vec3 place) {

@@ -4,11 +4,10 @@ uniform vec3 ground;                        // light thrown back by the ground
 uniform vec3 sunlight;
 uniform vec3 sun;                           // direction to the sun
 
-// The clear sky in a direction.
-vec3 sky(vec3 direction) {
-    vec3 colour = mix(horizon, zenith, 1. - exp(-max(direction.y, 0.) * 3.4));
-    float near = max(dot(direction, sun), 0.);
-    return colour + sunlight * vec3(.465, .396, .299) * (pow(near, 10.) * .22 + pow(near, 600.) * 3.);
+// The clear sky in a direction, without the sun itself.
+vec3 air(vec3 direction) {
+    float near = max(dot(direction, sun), 0.), near2 = near * near, near4 = near2 * near2;
+    return mix(horizon, zenith, 1. - exp(-max(direction.y, 0.) * 3.4)) + sunlight * vec3(.102, .087, .066) * (near4 * near4 * near2);
 }
 
 // Filmic curve and conversion to the screen's colours.

@@ -30,7 +30,7 @@ float heaps(vec2 place) {
 void main() {
     vec4 far = inverseViewProjection * vec4(screen, 1., 1.);
     vec3 direction = normalize(far.xyz / far.w - eye);
-    vec3 colour = sky(direction);
+    vec3 colour = air(direction) + sunlight * vec3(1.4, 1.19, .9) * pow(max(dot(direction, sun), 0.), 600.);
     if (direction.y > .01) {
         // A layer that bends down to the horizon.
         vec2 place = direction.xz / (direction.y * .9 + .22) * 1.9 + 11.;

@@ -24,6 +24,7 @@ uniform vec4 lightWays[LIGHTS];
 const int CASCADES = 3;
 uniform mat4 shadowMatrices[CASCADES];      // from the finest map to the widest; they stand side by side in one picture
 uniform int cascades, softness;
+uniform float shadowPixel;                  // metres that a pixel of the finest map covers
 uniform sampler2DShadow shadowMap;
 
 vec3 texel(sampler2D image, vec2 place) {
@@ -50,8 +51,9 @@ vec3 textured(vec3 normal) {
 float sunlit(vec3 normal) {
     if (takesShadow == 0.)
         return 1.;
-    for (int i = 0; i < cascades; i++) {
-        vec3 place = (shadowMatrices[i] * vec4(worldPosition + normal * (.03 + .05 * float(i)), 1.)).xyz;
+    float raised = shadowPixel * 1.7;       // or surfaces would throw shadows on themselves
+    for (int i = 0; i < cascades; i++, raised *= 3.5) {
+        vec3 place = (shadowMatrices[i] * vec4(worldPosition + normal * raised, 1.)).xyz;
         vec2 rim = abs(place.xy);
         float edge = max(rim.x, rim.y);
         if (edge > .97 || abs(place.z) > 1.)
@@ -59,11 +61,12 @@ float sunlit(vec3 normal) {
         place = place * .5 + .5;
         place.x = (place.x + float(i)) / float(cascades);
         vec2 pixel = 1. / vec2(textureSize(shadowMap, 0));
-        float light = 0.;
-        for (int y = -softness; y <= softness; y++)
-            for (int x = -softness; x <= softness; x++)
-                light += texture(shadowMap, vec3(place.xy + vec2(x, y) * pixel, place.z - .0006));
-        light /= float((2 * softness + 1) * (2 * softness + 1));
+        // Each sample is a blend of four pixels already.
+        float light = 0., first = -.75 * float(softness);
+        for (int y = 0; y <= softness; y++)
+            for (int x = 0; x <= softness; x++)
+                light += texture(shadowMap, vec3(place.xy + (first + vec2(x, y) * 1.5) * pixel, place.z - .0006));
+        light /= float((softness + 1) * (softness + 1));
         return i == cascades - 1 ? mix(light, 1., smoothstep(.8, .97, edge)) : light;
     }
     return 1.;
@@ -111,7 +114,7 @@ void main() {
     float highlight = pow(max(dot(normal, normalize(sun + toEye)), 0.), sharpness) * (sharpness + 8.) / 60.;
     colour += sunlight * sunshine * max(facing, 0.) * highlight * gloss * gloss * .35;
     vec3 mirrored = reflect(-toEye, normal);
-    vec3 reflection = mix(ground, sky(mirrored), smoothstep(-.25, .25, mirrored.y));
+    vec3 reflection = mix(ground, air(mirrored), smoothstep(-.25, .25, mirrored.y));
     float rim = pow(1. - max(dot(normal, toEye), 0.), 4.);
     colour += reflection * (gloss * gloss * .10 + rim * (.06 + gloss * .35)) * occlusion;
     if (glass) {

@@ -39,6 +39,6 @@ public abstract class GameTest : IDisposable
 
     void Keep(LogLevel level, string text)
     {
-        if (level != LogLevel.Information) log.Add(text);
+        if (level is LogLevel.Warning or LogLevel.Error) log.Add(text);
     }
 }

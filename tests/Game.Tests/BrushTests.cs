@@ -47,10 +47,7 @@ public class BrushTests : GameTest
     [InlineData(-2, false)]
     public void The_player_walks_through_the_doorway_but_not_through_the_wall(float x, bool passes)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
-        Scenes.Load("Test_Brushes");
-        Frames();
-        for (int i = 0; i < 500 && !MapDef.bGameReady; i++) Frames();
+        Play("Test_Brushes");
         var player = MovementControllerTarnwick.Singleton.Object;
         player.Position = new(x, 1.3f, 0);
         player.EulerAngles = Vector3.Zero;

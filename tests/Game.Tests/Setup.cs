@@ -12,6 +12,16 @@ public abstract class GameTest : IDisposable
 
     void Write(LogLevel level, string text) => log.Add($"{level}: {text}");
 
+    /// <summary>Opens a map and waits until the player can act, past the question that every game begins with.</summary>
+    protected static void Play(string map)
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        Assert.True(Scenes.Load(map));
+        Frames();
+        for (int i = 0; i < 500 && !(MapDef.bGameReady && MessageBoxYesNoAd.isVisible()); i++) Frames();
+        MessageBoxYesNoAd.Singleton.onClickedNo();
+    }
+
     protected static void Frames(int count = 1, double seconds = 0.02)
     {
         for (int i = 0; i < count; i++) Loop.Frame(seconds);

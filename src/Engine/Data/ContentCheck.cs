@@ -9,7 +9,7 @@ public static class ContentCheck
         var faults = new List<string>();
         void Keep(LogLevel level, string text)
         {
-            if (level != LogLevel.Information) faults.Add(text);
+            if (level is LogLevel.Warning or LogLevel.Error) faults.Add(text);
         }
         Log.Written += Keep;
         ReadAll<Texture>("textures", "*.png");

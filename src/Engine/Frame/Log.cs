@@ -1,6 +1,7 @@
 namespace Pellan.Engine;
 
-public enum LogLevel { Information, Warning, Error }
+/// <summary>Console is for lines that somebody asked to see: no messages of the game.</summary>
+public enum LogLevel { Information, Warning, Error, Console }
 
 /// <summary>What the game has to say about itself. Tests read it: many of its texts are promises.</summary>
 public static class Log

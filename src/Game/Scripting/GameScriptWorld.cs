@@ -40,7 +40,6 @@ sealed class GameScriptWorld : IScriptWorld
         if (frameOfMessages != Time.FrameCount) (frameOfMessages, messages) = (Time.FrameCount, 0);
         if (++messages > MostMessages) return;
         if (messages == MostMessages) text += " (Scripts have more to say in this frame; it is left out.)";
-        if (level == ScriptLogLevel.Console) Console.WriteLine(text);
-        else Log.Write((LogLevel)level, text);
+        Log.Write((LogLevel)level, text);
     }
 }

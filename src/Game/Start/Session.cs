@@ -96,7 +96,7 @@ public sealed class Session(StartOptions options)
 
     static void Print(LogLevel level, string text)
     {
-        if (level == LogLevel.Information) Console.WriteLine(text);
+        if (level is LogLevel.Information or LogLevel.Console) Console.WriteLine(text);
         else Console.Error.WriteLine($"{level}: {text}");
     }
 }

@@ -8,7 +8,7 @@ public class Casing : Component
     const float DeepestFall = 10, RestHeight = 0.01f;
 
     /// <summary>Metres a second: to the weapon's right, up and ahead.</summary>
-    public Vector3 speed = new(1.6f, 1.2f, -0.2f);
+    public Vector3 speed = new(2.2f, 0.7f, -0.5f);
     public float spin = 900;
     public float life = 3;
     /// <summary>Heard when it meets the floor.</summary>

@@ -184,7 +184,7 @@ public partial class NewHandsTarnwick
 
     void onAimOffsetReached()
     {
-        if (wpState == WeaponState.Aim && getScopeMode() == ScopeMode.SniperScopeBasic) showGUISniperScope();
+        if (wpState == WeaponState.Aim && getScopeMode() == ScopeMode.SniperScopeBasic && an[curAnim].NormalizedTime >= 1) showGUISniperScope();
     }
 
     (Vector3 ofs, Vector3 ang) aimPose() => currentItemType switch

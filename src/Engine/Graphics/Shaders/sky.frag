@@ -7,39 +7,43 @@ out vec4 result;
 uniform mat4 inverseViewProjection;
 uniform vec3 eye;
 
-float random(vec2 cell) {
-    uvec2 numbers = uvec2(ivec2(cell));
-    uint bits = numbers.x * 0x9E3779B9u ^ numbers.y * 0xC2A1F7D5u;
-    bits = (bits ^ bits >> 15) * 0x2C1B5E97u;
-    return float(bits >> 16) / 65535.;
+const float TURN = 6.2831853;
+
+// A heap of balls on a flat base: how deep a place lies in it, and the light on it.  `at` and `width` are angles.
+vec2 cloud(vec2 at, float width, float number, float sunSide) {
+    vec2 best = vec2(0.);
+    for (int i = 0; i < 7; i++) {
+        float along = float(i) / 3. - 1., size = width * (.20 + .26 * (1. - along * along)) * (.7 + .6 * fract(number * (9.7 + float(i) * 5.3)));
+        vec2 way = (at - vec2(along * width * .8, size * .45)) / size;
+        float depth = 1. - dot(way, way);
+        if (depth > best.x)
+            best = vec2(depth, .55 + .35 * way.y + .25 * way.x * sunSide);
+    }
+    best.x *= smoothstep(-.01, .05, at.y / width);
+    best.y *= .55 + .45 * smoothstep(0., .45, at.y / width);
+    return best;
 }
 
-float noise(vec2 place) {
-    vec2 cell = floor(place), share = fract(place);
-    share = share * share * (3. - 2. * share);
-    return mix(mix(random(cell), random(cell + vec2(1, 0)), share.x),
-               mix(random(cell + vec2(0, 1)), random(cell + vec2(1, 1)), share.x), share.y);
-}
-
-// How thick the clouds are: large heaps with round edges.
-float heaps(vec2 place) {
-    float large = noise(place) * .62 + noise(place * 2.3 + 7.) * .30;
-    return large + (1. - abs(noise(place * 5.1) * 2. - 1.)) * .13 + noise(place * 11.) * .05;
+// A ring of clouds round the horizon, `count` places for them at a height.
+vec2 ring(vec2 angles, float count, float height, float width, float seed) {
+    float place = angles.x / TURN * count, cell = floor(place);
+    float number = fract(sin(cell * 2.399 + seed) * 917.3), other = fract(number * 37.7);
+    if (number < .3)
+        return vec2(0.);
+    vec2 at = vec2((place - cell - .5 - (other - .5) * .2) * TURN / count * cos(angles.y), angles.y - height * (.8 + .5 * other));
+    return cloud(at, width * (.6 + .4 * number), number, sign(sin(atan(sun.x, sun.z) - angles.x)));
 }
 
 void main() {
     vec4 far = inverseViewProjection * vec4(screen, 1., 1.);
     vec3 direction = normalize(far.xyz / far.w - eye);
     vec3 colour = air(direction) + sunlight * vec3(1.4, 1.19, .9) * pow(max(dot(direction, sun), 0.), 600.);
-    if (direction.y > .01) {
-        // A layer that bends down to the horizon.
-        vec2 place = direction.xz / (direction.y * .9 + .22) * 1.9 + 11.;
-        float depth = heaps(place), towardsSun = heaps(place + sun.xz * .16);
-        float cover = smoothstep(.60, .67, depth) * smoothstep(.01, .16, direction.y);
-        float lit = clamp(.62 + (depth - towardsSun) * 3.2, 0., 1.);
-        vec3 shade = mix(horizon, zenith, .22) * .98;
-        vec3 bright = sunlight * .50 + horizon * .22;
-        colour = mix(colour, mix(shade, bright, lit), cover * .92);
+    if (direction.y > 0.) {
+        vec2 angles = vec2(atan(direction.x, direction.z), asin(direction.y));
+        vec2 distant = ring(angles, 15., .13, .15, 1.), nearer = ring(angles, 9., .32, .27, 4.);
+        vec2 seen = nearer.x > 0. ? nearer : distant;
+        vec3 shade = mix(horizon, zenith, .25) * .95, bright = sunlight * .52 + horizon * .22;
+        colour = mix(colour, mix(shade, bright, clamp(seen.y, 0., 1.)), smoothstep(0., .2, seen.x) * (nearer.x > 0. ? .95 : .7));
     }
     result = vec4(tone(colour), 1.);
 }

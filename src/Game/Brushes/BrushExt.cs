@@ -67,6 +67,14 @@ public static class BrushExt
             if (mats.wallsMaterial) brush.setWallSidesMaterial(mats.wallsMaterial);
         }
 
+        public void debugDrawEdges(Color c, float time) => brush.debugDrawEdges(Matrix4x4.Identity, c, time);
+
+        /// <summary>Seen through a transform from the brush's space to the world.</summary>
+        public void debugDrawEdges(Matrix4x4 place, Color c, float time)
+        {
+            foreach (var side in brush.sides) side.winding?.debugDrawEdges(place, c, time);
+        }
+
         /// <summary>From the materials beside a component, if there are any.</summary>
         public void tryToApplyMaterialsFrom(Component b)
         {
@@ -99,6 +107,15 @@ public static class BrushExt
             for (int i = 2; i < n; i++) triangles.AddRange([0, i - 1, i, i, i - 1, 0]);
             Vector3 normal = winding.getPlane().normal;
             return new("BrushMesh") { Positions = [.. winding.getPointsAsVector3()], Normals = [.. Enumerable.Repeat(normal, n)], Triangles = [.. triangles] };
+        }
+
+        public void debugDrawEdges(Color c, float time) => winding.debugDrawEdges(Matrix4x4.Identity, c, time);
+
+        public void debugDrawEdges(Matrix4x4 place, Color c, float time)
+        {
+            if (!DebugLines.On) return;
+            for (int i = 0; i < winding.p.Count; i++)
+                DebugLines.Show(winding.p[i].transform(place), winding.p[(i + 1) % winding.p.Count].transform(place), c, time);
         }
 
         public SceneObject getSceneObject(Material mat) => Brush.getSceneObject(winding.getMesh(), mat, "DebugWinding");

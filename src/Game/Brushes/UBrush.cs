@@ -9,7 +9,7 @@ namespace Pellan.Game;
 /// </summary>
 public class UBrush : Component
 {
-    const float CutterHeight = 25;
+    const float CutterHeight = 25, CuttersShownFor = 30;
 
     /// <summary>In the object's own space.</summary>
     public Brush br;
@@ -80,6 +80,7 @@ public class UBrush : Component
             foreach (var cutter in cuttersOf(hole.Object))
             {
                 debugDrawingCutters.Add(cutter);
+                cutter.debugDrawEdges(Object.LocalToWorld, Color.Yellow, CuttersShownFor);
                 pieces = Brush.cutBrushFromList(pieces, cutter);
             }
         }

@@ -141,6 +141,11 @@ public partial class Polyline : Component
         }
     }
 
+    public void debugDrawLines(Color col, float t)
+    {
+        for (int k = 0; k < getEdgesCount(); k++) DebugLines.Show(getWorldPoint(k), getWorldPoint(k + 1), col, t);
+    }
+
     public static float distanceToSegment(Vector3 v, Vector3 a, Vector3 b)
     {
         FindNearestPointOnLineSegment(a, b - a, v, false, 0, out var nearest, out _);

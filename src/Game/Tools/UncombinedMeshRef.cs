@@ -1,0 +1,27 @@
+namespace Pellan.Game;
+
+/// <summary>Remembers the mesh that hits and grass should read when another one is drawn.</summary>
+public class UncombinedMeshRef : Component
+{
+    public Mesh originalMesh;
+
+    public static void automaticallyAddFor(MeshRenderer mrToUse)
+    {
+        var known = mrToUse.Get<UncombinedMeshRef>();
+        if (!known) known = mrToUse.Add<UncombinedMeshRef>();
+        known.originalMesh = mrToUse.Mesh;
+    }
+
+    [Operation]
+    public void SaveOriginalMeshRef()
+    {
+        var renderer = Get<MeshRenderer>();
+        if (!renderer)
+        {
+            Log.Info("[SaveOriginalMeshRef] There is no mesh renderer!");
+            return;
+        }
+        originalMesh = renderer.Mesh;
+        Log.Info("[SaveOriginalMeshRef] Saved!");
+    }
+}

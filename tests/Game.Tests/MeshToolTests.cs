@@ -1,0 +1,244 @@
+using System.Numerics;
+using Pellan.Geometry;
+
+namespace Pellan.Game.Tests;
+
+public class MeshToolTests : GameTest
+{
+    /// <summary>A wall with openings, as its faces come out of the merge: full of corners in the middle of edges.</summary>
+    static Mesh Wall(int openings)
+    {
+        var wall = Brush.brushFromBounds(0, 0, 0, 2 * openings, 3, 0.3f);
+        var cutters = Enumerable.Range(0, openings).Select(i => Brush.brushFromBounds(2 * i + 0.5f, i % 3 * 0.4f, -1, 2 * i + 1.3f, 2.2f, 1)).ToList();
+        List<Material> materials = [];
+        return Brush.convertBrushSidesToMesh(dBSPSimple.buildBSP(Brush.cutBrushListFromBrushList([wall], cutters), true).getAllGeometry(), ref materials);
+    }
+
+    static Mesh Solid(Brush brush)
+    {
+        List<Material> materials = [];
+        return brush.getMesh(ref materials);
+    }
+
+    static float Volume(Mesh mesh)
+    {
+        float sum = 0;
+        foreach (int[] t in mesh.Triangles.Chunk(3))
+            sum += Vector3.Dot(mesh.Positions[t[0]], Vector3.Cross(mesh.Positions[t[1]], mesh.Positions[t[2]])) / 6;
+        return sum;
+    }
+
+    /// <summary>The first corner in the middle of an edge, looked for everywhere.</summary>
+    static (int triangle, int edge, int corner) FindJunction(List<Vector3> points, List<int> triangles)
+    {
+        for (int t = 0; t < triangles.Count; t += 3)
+            for (int j = 0; j < 3; j++)
+            {
+                Vector3 a = points[triangles[t + j]], b = points[triangles[t + (j + 1) % 3]], c = points[triangles[t + (j + 2) % 3]];
+                if (Vector3.Cross(a - b, a - c).LengthSquared() < 1e-4f) continue;
+                for (int i = 0; i < points.Count; i++)
+                    if (Vector3.Distance(points[i], a) >= 0.1f && Vector3.Distance(points[i], b) >= 0.1f && Polyline.distanceToSegment(points[i], a, b) < 0.002f) return (t, j, i);
+            }
+        return (-1, 0, 0);
+    }
+
+    [Fact]
+    public void Corners_in_the_middle_of_edges_are_joined_as_in_the_obvious_way()
+    {
+        var mesh = Wall(5);
+        var fixedMesh = MeshTJunctionFixer.fixTJunctions(mesh, -1, out int count);
+
+        List<Vector3> points = [.. mesh.Positions];
+        List<int> triangles = [.. mesh.Triangles];
+        int splits = 0;
+        for (var found = FindJunction(points, triangles); found.triangle >= 0; found = FindJunction(points, triangles))
+        {
+            int t = found.triangle, a = triangles[t + found.edge], b = triangles[t + (found.edge + 1) % 3], c = triangles[t + (found.edge + 2) % 3];
+            points.Add(points[found.corner]);
+            triangles.RemoveRange(t, 3);
+            triangles.AddRange([a, points.Count - 1, c, points.Count - 1, b, c]);
+            splits++;
+        }
+        Assert.True(splits > 10);
+        Assert.Equal(splits, count);
+        Assert.Equal(points, fixedMesh.Positions);
+        Assert.Equal(triangles, fixedMesh.Triangles);
+        Assert.Equal(Volume(mesh), Volume(fixedMesh), 1e-3f);
+        Assert.Equal((mesh.Name + "_fixed", points.Count), (fixedMesh.Name, fixedMesh.UV.Length));
+
+        MeshTJunctionFixer.fixTJunctions(mesh, 1, out count);
+        Assert.Equal(1, count);
+        Assert.Equal(mesh.Positions.Length, MeshTJunctionFixer.fixTJunctions(mesh, 0, out _).Positions.Length);
+    }
+
+    [Fact]
+    public void Inside_is_what_every_view_finds_closed()
+    {
+        var ball = Brush.createBrushSphere(1, 8);
+        FastMeshFixer.addMesh(Solid(ball));
+        FastMeshFixer.MIN_REQUIRED_RAYCASTS_HITTING_OUTSIDE = 1;
+        Assert.Empty(FastMeshFixer.oEdges);
+        var random = new Random(1);
+        for (int i = 0; i < 2000; i++)
+        {
+            var p = new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) * 2.4f - new Vector3(1.2f);
+            if (Math.Abs(ball.sides.Min(s => s.plane.distanceTo(p))) > 1e-4) Assert.Equal(ball.isInside(p, 0), FastMeshFixer.isPointInside(p));
+        }
+        FastMeshFixer.MIN_REQUIRED_RAYCASTS_HITTING_OUTSIDE = 0;
+        Assert.False(FastMeshFixer.isPointInside(Vector3.Zero));
+    }
+
+    [Fact]
+    public void Openings_are_found_and_closed()
+    {
+        var box = Brush.brushFromSizes(2, 2, 2);
+        box.sides.RemoveAll(s => s.plane.isUpFacing() || s.plane.isDownFacing());
+        var tube = Solid(box);
+        var renderer = new SceneObject("trousers_LOD0").Add<SkinnedRenderer>();
+        FastMeshFixer.setMinRequiredRaycastsHittingOutsideFromTargetMeshRenderer(renderer);
+        FastMeshFixer.debugDrawOpenEdgeLoops(tube, null, false);
+        Assert.Equal((2, 8), (FastMeshFixer.openEdgeGroups, FastMeshFixer.oEdges.Count));
+        Assert.False(FastMeshFixer.isPointInside(Vector3.Zero));
+        FastMeshFixer.debugDrawOpenEdgeLoops(tube, null, true);
+        Assert.Empty(FastMeshFixer.oEdges);
+        Assert.True(FastMeshFixer.isPointInside(Vector3.Zero));
+        Assert.False(FastMeshFixer.isPointInside(new(0, 3, 0)));
+    }
+
+    [Fact]
+    public void Points_within_flat_faces_are_drawn_to_the_corners()
+    {
+        var mesh = MeshTJunctionFixer.fixTJunctions(Wall(2), -1, out _);
+        int before = mesh.Triangles.Length;
+        float volume = Volume(mesh);
+        FastMeshFixer.fastFixMesh(mesh, 0);
+        Assert.Equal(before, mesh.Triangles.Length);
+        FastMeshFixer.fastFixMesh(mesh, 4);
+        Assert.True(mesh.Triangles.Length < before);
+        Assert.Equal(volume, Volume(mesh), 0.01f);
+    }
+
+    [Fact]
+    public void Equal_points_become_one()
+    {
+        // Two triangles with a common edge; at one end of it they disagree about the texture.
+        Mesh make() => new("Two")
+        {
+            Positions = [new(0, 0, 0), new(0, 0, 1), new(1, 0, 0), new(1, 0, 0), new(0, 0, 1), new(1, 0, 1), new(9, 9, 9)],
+            UV = [new(0, 0), new(0, 1), new(1, 0), new(0.5f, 0), new(0, 1), new(1, 1), new(0, 0)],
+            Normals = [.. Enumerable.Repeat(Vector3.UnitY, 7)],
+            Triangles = [0, 1, 2, 3, 4, 5],
+        };
+        var mesh = MeshRemoveDoubles.removeDoubles(make(), out int merged);
+        Assert.Equal((1, 6), (merged, mesh.Positions.Length));
+        Assert.Equal([0, 1, 2, 3, 1, 4], mesh.Triangles);
+        Assert.All(mesh.Normals[..5], n => Assert.Equal(1, n.Y, 1e-5f));
+
+        mesh = make();
+        mesh.Triangles = [.. mesh.Triangles, 1, 4, 5];
+        MeshRemoveDuplicatedVertices.removeAllDuplicatedVertices(mesh);
+        Assert.Equal(4, mesh.Positions.Length);
+        Assert.Equal([0, 1, 2, 2, 1, 3], mesh.Triangles);
+        Assert.Equal(new(1, 0), mesh.UV[2]);
+    }
+
+    [Fact]
+    public void Empty_submeshes_and_loose_pieces_go()
+    {
+        var mesh = Solid(Brush.brushFromSizes(1, 1, 1));
+        var box = mesh.Triangles;
+        mesh.Positions = [.. mesh.Positions, new(5, 0, 0), new(5, 1, 0), new(5, 0, 1)];
+        mesh.Triangles = [];
+        mesh.SubmeshCount = 3;
+        mesh.SetTriangles(1, [.. box, 24, 25, 26]);
+        mesh.SetTriangles(2, [24, 25, 26]);
+        var renderer = new SceneObject("Box").Add<MeshRenderer>();
+        Material a = new(Shader.Standard, "a"), b = new(Shader.Standard, "b"), c = new(Shader.Standard, "c");
+        (renderer.Mesh, renderer.Materials) = (mesh, [a, b, c]);
+
+        RemoveSkinnedMeshIslands.removeSkinnedMeshIslands(mesh, 3, 0, 0);
+        Assert.Equal(box.Length + 3, mesh.GetTriangles(1).Length);
+        RemoveSkinnedMeshIslands.removeSkinnedMeshIslands(mesh, 4, 0, 0);
+        Assert.Equal(box, mesh.GetTriangles(1));
+        Assert.Contains("Information: [BrushMesh] SM 1 TRIS REMOVED BY ISLAND COUNT 1", log);
+        RemoveEmptySubmeshes.removeEmptySubmeshes(renderer);
+        Assert.Equal([b], renderer.Materials);
+        Assert.Equal(box, mesh.Triangles);
+        RemoveSkinnedMeshIslands.removeSkinnedMeshIslands(mesh, 0, 0.6f, 0);
+        Assert.Empty(mesh.Triangles);
+    }
+
+    [Fact]
+    public void Meshes_made_by_code()
+    {
+        var made = new ProceduralGeneratorLibrary();
+        Assert.Null(made.GenerateObject("Nothing", "Nothing", null, true));
+        Assert.Equal(2, log.Count(x => x.Contains("ValidateAll - There are no")));
+
+        made.addBeamFromTo(dVec3.zero, new dVec3(0, 0, 2), 4, 1, true);
+        Assert.Equal([1, 2, 3, 4, 5], made.uvs.Take(16).Select(t => MathF.Round(t.X / (MathF.Tau / 4))).Distinct());
+        made.addRect3D(10, 0, 1, 2, 3);
+        made.addFourQuadTube(new(20, 0, 0), new(20, 0, 1), 0.2f);
+        Assert.Equal(new(20.1f, 0.1f, 1), made.points.Where(p => p.X > 15).Aggregate(Vector3.Max));
+        made.addTriangle(Vector3.Zero, new(0.03f, 0, 0), Vector3.UnitY);
+        int points = made.points.Count;
+        var o = made.GenerateObject("Beam", "Beam mesh", null, true);
+        var mesh = o.Get<MeshRenderer>().Mesh;
+        Assert.Equal((points, 0, -1), (mesh.Positions.Length, made.points.Count, made.curSubmesh));
+        Assert.Same(mesh, o.Get<MeshCollider>().Mesh);
+
+        made.addQuadPlaneY(0, 0, 1, 1, 2);
+        made.curSubmesh = 2;
+        made.addQuadPlaneY(1, 0, 1, 1, 2);
+        Assert.Equal([0, 0, 6], Submeshes(made.generateVexaMesh("Floor")));
+
+        made.points.AddRange(new Vector3[65001]);
+        Assert.Null(made.generateVexaMesh("Too large"));
+        Assert.Equal("Information: TOO MANY VERTICES. MAXIMUM IS 65000. THERE ARE 65001", log[^1]);
+
+        static int[] Submeshes(Mesh m) => [.. Enumerable.Range(0, m.SubmeshCount).Select(i => m.GetTriangles(i).Length)];
+    }
+
+    /// <summary>All closed shapes face outwards.</summary>
+    [Fact]
+    public void Boxes_and_beams_enclose_their_volume()
+    {
+        var box = new MeshData();
+        box.addRect3D(1, 1, 2, 3, 4);
+        Assert.Equal(24, Volume(box.generateVexaMesh("Box")), 1e-4f);
+        var beam = new ProceduralGeneratorLibrary();
+        beam.addBeamFromTo(new dVec3(1, 2, 3), new dVec3(4, 6, 3), 4, 1, true);
+        Assert.Equal(10, MathF.Abs(Volume(beam.generateVexaMesh("Beam"))), 1e-4f);
+    }
+
+    [Fact]
+    public void Directions_turn_about_the_vertical()
+    {
+        var turned = ProceduralGeneratorLibrary.RotatePointAroundVector(Vector3.UnitY, Vector3.UnitX, 90);
+        Assert.True(Vector3.Distance(-Vector3.UnitZ, turned) < 1e-6f);
+    }
+
+    [Fact]
+    public void Heights_of_levels_of_detail()
+    {
+        var o = new SceneObject("Gun");
+        var lods = o.Add<MyLODGroup>();
+        for (int i = 2; i >= 0; i--)
+        {
+            var part = new SceneObject("LOD" + i, o).Add<MeshRenderer>();
+            part.Mesh = Solid(Brush.brushFromSizes(1, 1, 1));
+            lods.addLOD(part.Object, i);
+        }
+        lods.applyLODS();
+        Assert.Equal([0.25f, 0.125f, 0.01f], Heights());
+        LodScalingTool.makeBetterLodScales(o);
+        Assert.Equal([0.5f, 0.25f, 0.02f], Heights());
+        o.Add<SetLODGroupsForBestQualityOnStart>();
+        Frames();
+        Assert.Equal([0.001f, 0.0005f, 0.001f / 3], Heights());
+        o.Add<InspectorPrintLodInfo>().PrintLODInfo();
+        Assert.Equal("Information: LOD 2/3 - 12 triangles.", log[^1]);
+
+        float[] Heights() => [.. o.Get<LevelOfDetail>().Levels.Select(x => x.Height)];
+    }
+}

@@ -154,4 +154,127 @@ public class ScriptingTests : GameTest
         ], log.Take(3));
         Assert.Equal($"Warning: SVMCallbackList: failed to create tread for {file}::Lost for event lost!", log[^1]);
     }
+
+    [Fact]
+    public void A_handler_that_posts_its_own_event_cannot_hold_up_a_frame()
+    {
+        string file = script("""
+            static_var runs = 0;
+            void Again(var depth) { runs += 1; setSessionGlobal("runs", runs); processGenericEventNow("again", depth + 1); processGenericEventNow("again", depth + 1); }
+            """);
+        GenericEvents.setGenericEventHandler("again", $"{file}::Again");
+        GenericEvents.postGenericEvent("again", null, 1, true);
+        int first = int.Parse(global("runs"));
+        Assert.InRange(first, 10, 1001);
+        Frames(5);
+        Assert.InRange(int.Parse(global("runs")), first + 10, 1_000_000);
+        Assert.InRange(ScriptManager.Singleton.threads.Count, 1, ScriptLimits.Threads);
+        GenericEvents.resetEventHandlers();
+        Frames(2);
+        Assert.Empty(ScriptManager.Singleton.threads);
+    }
+
+    [Fact]
+    public void A_file_that_is_still_being_read_cannot_be_asked_for()
+    {
+        SceneFiles.Add("Empty", "objects: []");
+        GenericEvents.setGenericEventHandler("early", "early file::Main");
+        Assert.NotNull(ScriptManager.Singleton.createFile("static_var a = processGenericEventNow(\"early\"); void Main() { return 1; }", "early file"));
+        Assert.Contains("Error: ScriptManager: early file is still being parsed", log);
+        Assert.Equal(1, GenericEvents.postGenericEvent("early", null, 1, true).getIntValue());
+    }
+
+    [Fact]
+    public void The_content_list_can_answer_events()
+    {
+        var entry = new EventHandlerWrapper();
+        entry.handlers.Add(new("listed", """void Any(var a) { setSessionGlobal("listed", a); }"""));
+        entry.handlers.Add(new("other", """void Any() { setSessionGlobal("listed", "wrong"); }"""));
+        BundlesManager.allAvailableHandlers.Add(entry);
+        Assert.Null(GenericEvents.postGenericEvent("listed", null, 7, false));
+        BundlesManager.allAvailableHandlers.Clear();
+        Assert.Equal("7", global("listed"));
+    }
+
+    [Fact]
+    public void Callbacks_of_an_object_run_with_it_as_self()
+    {
+        string file = script("""
+            void Clicked() { setSessionGlobal("clicked", self.hits); }
+            void Fast() { self.fast += 1; }
+            void Slow() { self.slow += 1; }
+            """);
+        var o = new SceneObject("Switch").Add<SVMObject>();
+        o.setPropertyValue("hits", 3);
+        o.setPropertyValue("fast", 0);
+        o.setPropertyValue("slow", 0);
+        o.setOnClick("nothing::here");
+        o.setOnClick($"{file}::Clicked");
+        o.buttonClickHandler();
+        o.setInterval($"{file}::Fast", 0);
+        o.setInterval($"{file}::Slow", 0.19f);
+        Frames(11, 0.05);
+        Assert.Equal("3", global("clicked"));
+        // The last ones have been started, and run in the next frame.
+        Assert.Equal((10, 3), (o.getPropertyInt("fast", 0), o.getPropertyInt("slow", 0)));
+    }
+
+    [Fact]
+    public void A_scene_starts_its_script()
+    {
+        string file = script("""void Main() { setSessionGlobal("started", self); }""");
+        SceneFiles.Add("Scripted", $$"""
+            objects:
+            - name: Now
+              components: [RunScriptOnAwake: {fileName: {{file}}}]
+            - name: Later
+              components: [RunScriptOnAwake: {fileName: {{file}}, mode: OnStart, extraDelay: 0.5}]
+            - name: Never
+              components: [RunScriptOnAwake: {fileName: {{file}}, bRemoveOutsideEditor: true}]
+            """);
+        ComponentTypes.Register(typeof(RunScriptOnAwake).Assembly);
+        Scenes.Add("Scripted");
+        Frames(2);
+        Assert.Equal("[Object=Now]", global("started"));
+        Assert.False(World.Find("Never"));
+        Frames(30);
+        Assert.Equal("[Object=Later]", global("started"));
+        Assert.Contains($"Information: RunScriptOnAwake [scene Scripted]: Loading script {file} with function name ", log);
+    }
+
+    [Fact]
+    public void A_thread_waits_for_what_it_fetches()
+    {
+        using var server = new System.Net.HttpListener();
+        string address = $"http://localhost:{Random.Shared.Next(20000, 60000)}/";
+        server.Prefixes.Add(address);
+        server.Start();
+        var thread = run($$"""
+            downloadString("{{address}}good");
+            setSessionGlobal("good", findString("{{address}}good"));
+            downloadString("{{address}}bad");
+            setSessionGlobal("bad", "[" + findString("{{address}}bad") + "]");
+            downloadTexture("{{address}}good");
+            downloadString("file:///etc/passwd");
+            setSessionGlobal("local", "[" + findString("file:///etc/passwd") + "]");
+            """);
+        Frames(3);
+        Assert.False(thread.isFinished());
+        for (int i = 0; i < 3; i++)
+        {
+            var request = server.GetContext();
+            request.Response.StatusCode = request.Request.RawUrl == "/bad" ? 404 : 200;
+            request.Response.Close("hello"u8.ToArray(), true);
+            for (int wait = 0; wait < 500 && !thread.isFinished() && thread.isBlockedByCurrentDownload(); wait++)
+            {
+                Frames();
+                Thread.Sleep(1);
+            }
+            Frames();
+        }
+        Frames(5);
+        Assert.True(thread.isFinished());
+        Assert.Equal("hello [] []", $"{global("good")} {global("bad")} {global("local")}");
+        Assert.Contains($"Information: findDownloaded: this download has failed {address}bad!", log);
+    }
 }

@@ -8,7 +8,13 @@ public abstract class GameTest : IDisposable
     protected readonly List<string> log = [];
 
     protected GameTest() => Log.Written += Write;
-    public void Dispose() => Log.Written -= Write;
+
+    public virtual void Dispose()
+    {
+        Log.Written -= Write;
+        foreach (var scene in Scenes.Open.ToArray())
+            foreach (var root in scene.Roots.ToArray()) DestroyNow(root);
+    }
 
     void Write(LogLevel level, string text) => log.Add($"{level}: {text}");
 

@@ -18,6 +18,22 @@ static class TextureFile
 
     public static Sprite ReadSprite(string name) => Resources.Find(typeof(Texture), name) is Texture texture && texture ? new Sprite(texture) : null;
 
+    /// <summary>For files from elsewhere: null when it is no picture, or one that would fill the memory.</summary>
+    public static Texture TryDecode(byte[] file, string name)
+    {
+        const long mostPixels = 4096 * 4096;
+        try
+        {
+            var info = ImageInfo.FromStream(new MemoryStream(file));
+            return info is { } size && (long)size.Width * size.Height <= mostPixels ? Decode(file, name) : null;
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"The picture {name} cannot be read: {e.Message}");
+            return null;
+        }
+    }
+
     public static Texture Decode(byte[] file, string name)
     {
         var image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);

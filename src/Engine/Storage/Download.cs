@@ -18,6 +18,9 @@ public sealed class Download
     public byte[] Bytes { get; private set; }
     public string Text => Bytes == null ? null : Encoding.UTF8.GetString(Bytes);
 
+    /// <summary>Makes a texture of a PNG or JPEG picture; null when it is none.</summary>
+    public Texture ReadPicture(string name) => Bytes == null ? null : TextureFile.TryDecode(Bytes, name);
+
     internal bool Cancelled => !owner;
 
     internal void End((byte[] bytes, string error) answer)

@@ -19,10 +19,14 @@ public static class GenericEvents
 
     /// <summary>
     /// Runs whatever is bound to the name, with the arguments from an offset on. When it is to be processed now, the functions run
-    /// their first step at once, and the last value returned in it is the result.
+    /// their first step at once, and the last value returned in it is the result. Handlers of the content list run too, but give none.
     /// </summary>
-    public static ScriptValue postGenericEvent(string action, SceneObject self, ScriptValue[] args, int argsOffset, bool bProcessNow) =>
-        eventHandlers?.executeAll(action, self, args, argsOffset, bProcessNow);
+    public static ScriptValue postGenericEvent(string action, SceneObject self, ScriptValue[] args, int argsOffset, bool bProcessNow)
+    {
+        var result = eventHandlers?.executeAll(action, self, args, argsOffset, bProcessNow);
+        BundlesManager.postGenericEvent(action, self, args, argsOffset);
+        return result;
+    }
 
     public static ScriptValue postGenericEvent(string action, SceneObject self, int argInteger, bool bProcessNow) =>
         postGenericEvent(action, self, [new ScriptValue((float)argInteger)], 0, bProcessNow);

@@ -12,8 +12,12 @@ public sealed class SVMObjectAccessor : ScriptHandle
     public MeshRenderer mr;
     public Body rb;
     public Camera cam;
+    public Canvas canvas;
+    public Image img;
+    public Text txt;
     public Sprite spr;
     public Texture tex;
+    public Button bt;
     public ContactRecord col;
     public Collider collider;
     public Shader shader;
@@ -24,7 +28,11 @@ public sealed class SVMObjectAccessor : ScriptHandle
         if (go) return go.Object;
         if (mr) return mr.Object;
         if (rb) return rb.Object;
+        if (img) return img.Object;
         if (cam) return cam.Object;
+        if (canvas) return canvas.Object;
+        if (txt) return txt.Object;
+        if (bt) return bt.Object;
         if (collider) return collider.Object;
         return null;
     }
@@ -38,7 +46,9 @@ public sealed class SVMObjectAccessor : ScriptHandle
     }
 
     /// <summary>Whatever the field holds, gone or not.</summary>
-    object thing => (object)go ?? (object)mat ?? (object)mr ?? (object)rb ?? (object)cam ?? (object)spr ?? (object)tex ?? (object)col ?? (object)collider ?? (object)shader ?? array;
+    object thing =>
+        (object)go ?? (object)mat ?? (object)mr ?? (object)rb ?? (object)cam ?? (object)canvas ?? (object)img ?? (object)txt ?? (object)spr ??
+        (object)tex ?? (object)bt ?? (object)col ?? (object)collider ?? (object)shader ?? array;
 
     public override bool isEmpty => !Exists(thing);
     public override bool denotesSameAs(ScriptHandle other) => ReferenceEquals(thing, ((SVMObjectAccessor)other).thing);

@@ -4,7 +4,7 @@ namespace Pellan.Game;
 /// The host of a scene's scripts: parsed files, running threads, script objects. It comes into being when something first
 /// needs it and goes with its scene, and all threads and static variables with it.
 /// </summary>
-public sealed class ScriptManager : Component
+public sealed partial class ScriptManager : Component
 {
     static ScriptManager prvSng;
 

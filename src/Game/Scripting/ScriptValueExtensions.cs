@@ -16,6 +16,10 @@ public static class ScriptValueExtensions
         public static ScriptValue from(MeshRenderer x) => new(new SVMObjectAccessor { mr = x });
         public static ScriptValue from(Body x) => new(new SVMObjectAccessor { rb = x });
         public static ScriptValue from(Camera x) => new(new SVMObjectAccessor { cam = x });
+        public static ScriptValue from(Canvas x) => new(new SVMObjectAccessor { canvas = x });
+        public static ScriptValue from(Image x) => new(new SVMObjectAccessor { img = x });
+        public static ScriptValue from(Text x) => new(new SVMObjectAccessor { txt = x });
+        public static ScriptValue from(Button x) => new(new SVMObjectAccessor { bt = x });
         public static ScriptValue from(Sprite x) => new(new SVMObjectAccessor { spr = x });
         public static ScriptValue from(Texture x) => new(new SVMObjectAccessor { tex = x });
         public static ScriptValue from(Collider x) => new(new SVMObjectAccessor { collider = x });

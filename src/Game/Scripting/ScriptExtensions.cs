@@ -1,0 +1,31 @@
+namespace Pellan.Game;
+
+/// <summary>What scripts and their threads do with the things of the game.</summary>
+public static class ScriptExtensions
+{
+    const float FirstStep = 0.0001f;
+
+    extension(ScriptFile file)
+    {
+        /// <summary>Starts the first function with the arguments from an offset on, and steps it at once when asked to.</summary>
+        public ScriptThread startFirstFunctionOn(SceneObject self, bool bImmediateRunOnce, ScriptValue[] args, int argsOfs)
+        {
+            if (file.funcs.Count == 0)
+            {
+                Log.Warning($"Given file {file.fileName} has no functions!");
+                return null;
+            }
+            var thread = ScriptManager.Singleton.runScriptFileOn(self, file, "");
+            thread?.setArguments(args, argsOfs);
+            if (bImmediateRunOnce) thread?.updateThread(FirstStep);
+            return thread;
+        }
+    }
+
+    extension(ScriptThread thread)
+    {
+        public void setupDownloadSprite(string url) => thread.currentDownload = ScriptManager.Singleton.setupDownload(url, ScriptDownloadType.Sprite);
+        public void setupDownloadTexture(string url) => thread.currentDownload = ScriptManager.Singleton.setupDownload(url, ScriptDownloadType.Texture);
+        public void setupDownloadString(string url) => thread.currentDownload = ScriptManager.Singleton.setupDownload(url, ScriptDownloadType.String);
+    }
+}

@@ -160,6 +160,7 @@ public class LayoutTests : GameTest
         sign.UiRect.SizeDelta = new(100, 20);
         Assert.Equal(new Vector2(1280, 720), sign.UiRect.Size);         // it fills the screen until it is told otherwise
         sign.InWorld = true;
+        Assert.Equal(new Vector3(0.5f), sign.Object.Clone().LocalScale);
         Assert.Equal(new Vector3(0.5f), sign.Object.LocalScale);
         Below(sign.UiRect, "Label").Anchor = Anchor.Fill;
         var other = sign.Object.Clone(new(1, 2, 3), Quaternion.Identity);

@@ -66,6 +66,7 @@ public sealed partial class SceneObject
 
     SceneObject CopyTree()
     {
+        SettleRect();
         var made = new SceneObject(name)
         {
             Tag = Tag, IsStatic = IsStatic, Template = Template, layer = layer, activeSelf = activeSelf,

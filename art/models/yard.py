@@ -32,10 +32,10 @@ def ground():
 
     for at, length, yaw in wall_lines():
         model.add(dice(box((length, 2, .2), (at.x, 1, at.z), turn=turn(yaw=yaw)), 4), 'bricks', part=SHADE_ONLY)
-    for name, x, z, yaw, *_ in plan.PLACES:
+    for name, (x, y, z), yaw in plan.places():
         if name in SHADOWS:
             size = SHADOWS[name]
-            model.add(box(size, (x, plan.height(x, z) + size[1] / 2, z), turn=turn(yaw=yaw)), 'bricks', part=SHADE_ONLY)
+            model.add(box(size, (x, y + size[1] / 2, z), turn=turn(yaw=yaw)), 'bricks', part=SHADE_ONLY)
     return model
 
 
@@ -110,8 +110,8 @@ def grass():
     """Tufts and flowers everywhere but on paths and sand and under things."""
     model, rng = Model(), random.Random(1)
     kinds = [nature.grass(5, seed) for seed in range(4)] + [nature.flowers()]
-    taken = [(x, z, 4.4 if name in ('Hut', 'Pipe', 'Bridge') else .7) for name, x, z, *_ in plan.PLACES]
-    left = 620
+    taken = [(x, z, 4.4 if name in ('Hut', 'Pipe', 'Bridge') else .7) for name, (x, _, z), _ in plan.places()]
+    left = 1000
     while left:
         x, z = rng.uniform(-59.5, 59.5), rng.uniform(-39.5, 39.5)
         patch = math.sin(x * .31 + 1) * math.sin(z * .37) + math.sin(x * .13 + z * .17)

@@ -72,8 +72,8 @@ public class ScriptingTests : GameTest
             t = $Trap;
             setSessionGlobal("found", t.armed + $Door.open + self.position.z + $Door.position.x);
             setSessionGlobal("same", $Door == self);
-            if ($Window) { setSessionGlobal("same", "no"); }
-            $Window.open = 1;
+            if ($Nowhere) { setSessionGlobal("same", "no"); }
+            $Nowhere.open = 1;
             """, door);
         Frames();
         Assert.Equal("yes15", global("found"));

@@ -571,6 +571,31 @@ public class PhysicsTests : GameTest
     }
 
     [Fact]
+    public void Nothing_is_driven_through_a_floor_of_triangles()
+    {
+        var floor = Floor((x, z) => 0.6f * MathF.Sin(x * 0.9f) * MathF.Cos(z * 0.7f) + (MathF.Abs(x) + MathF.Abs(z)) * 0.15f, 60, 0.5f);
+        var random = new Random(1);
+        var things = new List<Body>();
+        for (int i = 0; i < 100; i++)
+        {
+            var at = new Vector3(random.NextSingle() * 4, 3 + i * 0.4f, random.NextSingle() * 4);
+            var thing = (i % 4) switch
+            {
+                0 => Box("Crate", at, Vector3.One).Add<Body>(),
+                1 => Box("Plank", at, new(0.3f, 0.1f, 1.2f)).Add<Body>(),
+                2 => Ball("Ball", at, 0.2f),
+                _ => Make<CapsuleCollider>("Limb", at).Add<Body>(),
+            };
+            if (i % 4 == 3) (thing.Get<CapsuleCollider>().Radius, thing.Get<CapsuleCollider>().Height) = (0.08f, 0.5f);
+            thing.Object.EulerAngles = new(random.Next(360), random.Next(360), 0);
+            things.Add(thing);
+        }
+        Steps(350);
+        var ground = MeshTree.Of(floor.Mesh);
+        Assert.All(things, x => Assert.True(ground.Ray(x.Object.Position, -Vector3.UnitY, 50, out _, out _), $"{x.Name} {x.Object.Position}"));
+    }
+
+    [Fact]
     public void The_same_heap_falls_the_same_way_each_time()
     {
         static Vector3[] Fall()

@@ -40,8 +40,8 @@ public sealed class CapsuleCollider : Collider
     {
         get
         {
-            var size = new Vector3(2 * radius);
-            size[(int)axis] = Math.Max(reached, 2 * radius);
+            float wide = 2 * radius, longer = Math.Max(0, reached - wide);
+            var size = new Vector3(wide) + longer * (axis == Axis.X ? Vector3.UnitX : axis == Axis.Y ? Vector3.UnitY : Vector3.UnitZ);
             return Bounds.FromCenter(center, size).Transformed(Object.LocalToWorld);
         }
     }

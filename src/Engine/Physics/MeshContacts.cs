@@ -10,17 +10,33 @@ static class MeshContacts
 {
     const float SameDirection = 0.9999f, SamePoint = 0.002f;
 
+    static Solid crossing;
+    static readonly DynamicTree.RayCastFilterPre isSolidMesh = static x =>
+        x is MeshShape mesh && !mesh.Collider.entryTrigger && mesh.Collider.solid != crossing
+        && Layers.Touch(mesh.Collider.entryLayer, crossing.Object.Layer) && !PairRules.Ignores(crossing, mesh.Collider);
+
     static readonly List<(TriangleSupport triangle, int number)> near = [];
 
     public static void Find(MeshShape mesh, ColliderShape shape)
     {
         RigidBody ground = mesh.Collider.solid.Rigid, body = shape.RigidBody;
         if (body.MotionType != MotionType.Dynamic || !body.IsActive && !ground.IsActive) return;
+        shape.Collider.solid.NearMesh = true;
         var box = shape.WorldBoundingBox;               // of fast bodies it holds the way of this step
         near.Clear();
         foreach (var triangle in mesh.Touching(new(box.Min, box.Max))) near.Add((mesh.Around(body.Position, triangle), triangle.Number));
         for (int i = 0; i < near.Count; i++) Touch(mesh, ground, shape, body, i);
         if (body.EnableCcd) Foresee(mesh, ground, shape, body);
+    }
+
+    /// <summary>Whether a way leads through a triangle that is solid for this thing.</summary>
+    public static bool Cross(Solid solid, Vector3 from, Vector3 to, out Vector3 point, out Vector3 normal)
+    {
+        crossing = solid;
+        MeshShape.Reach = 1;
+        bool hit = Physics.Library.DynamicTree.RayCast(from, to - from, 1, isSolidMesh, null, out _, out var n, out float share);
+        (point, normal) = (Vector3.Lerp(from, to, share), n);
+        return hit;
     }
 
     static void Touch(MeshShape mesh, RigidBody ground, ColliderShape shape, RigidBody body, int i)
@@ -37,12 +53,27 @@ static class MeshContacts
             return;
         }
         if (!NarrowPhase.MprEpa(triangle, shape, body.Orientation, JVector.Zero, out var onMesh, out var onBody, out var normal, out _)) return;
-        if (!IsGenuine(i, onMesh, normal)) return;
+        if (!IsGenuine(i, onMesh, normal) && !StandsOn(triangle, shape, body.Orientation, out onMesh, out onBody, out normal)) return;
         var points = new CollisionManifold();
         points.BuildManifold(triangle, shape, JQuaternion.Identity, body.Orientation, JVector.Zero, JVector.Zero, onMesh, onBody, normal);
         foreach (ref var point in points.ManifoldA) point += body.Position;
         foreach (ref var point in points.ManifoldB) point += body.Position;
         Physics.Library.RegisterContact(mesh.Id | (uint)number, shape.ShapeId, ground, body, normal, ref points);
+    }
+
+    /// <summary>
+    /// A crate that has sunk in at an angle would rather get off each single triangle sideways, and so through the floor.
+    /// The triangle under its lowest point lifts it out.
+    /// </summary>
+    static bool StandsOn(in TriangleSupport triangle, ColliderShape shape, Quaternion turn, out JVector onMesh, out JVector onBody, out JVector normal)
+    {
+        var up = triangle.Normal;
+        shape.SupportMap(Vector3.Transform(-up, Quaternion.Conjugate(turn)), out var lowest);
+        shape.GetCenter(out var middle);
+        Vector3 deepest = Vector3.Transform(lowest, turn), above = deepest + up * Vector3.Dot(triangle.A - deepest, up);
+        (onMesh, onBody, normal) = (above, deepest, up);
+        return Vector3.Dot(above - deepest, up) > 0 && Vector3.Dot(Vector3.Transform(middle, turn) - triangle.A, up) > 0
+            && (triangle.Nearest(above) - above).LengthSquared() < SamePoint * SamePoint;
     }
 
     static void TouchRound(MeshShape mesh, RigidBody ground, ColliderShape shape, RigidBody body, int i, Vector3 onMesh, Vector3 middle, float radius)

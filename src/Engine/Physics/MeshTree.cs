@@ -275,18 +275,10 @@ public sealed class MeshTree
         public RayTest(Vector3 origin, Vector3 direction, bool bothSides)
         {
             (this.origin, this.direction, this.bothSides, inverse) = (origin, direction, bothSides, Inverse(direction));
-            var size = Vector3.Abs(direction);
-            int along = size.X > size.Y ? size.X > size.Z ? 0 : 2 : size.Y > size.Z ? 1 : 2, x = (along + 1) % 3, y = (along + 2) % 3;
-            across = Axis(x, along, direction[x] / direction[along]);
-            up = Axis(y, along, direction[y] / direction[along]);
-
-            static Vector3 Axis(int side, int along, float slope)
-            {
-                var axis = Vector3.Zero;
-                axis[side] = 1;
-                axis[along] = -slope;
-                return axis;
-            }
+            var (size, d) = (Vector3.Abs(direction), direction);
+            if (size.X >= size.Y && size.X >= size.Z) (across, up) = (new(-d.Y / d.X, 1, 0), new(-d.Z / d.X, 0, 1));
+            else if (size.Y >= size.Z) (across, up) = (new(1, -d.X / d.Y, 0), new(0, -d.Z / d.Y, 1));
+            else (across, up) = (new(1, 0, -d.X / d.Z), new(0, 1, -d.Y / d.Z));
         }
 
         public float Enters(in Node node) => MeshTree.Enters(node.Min, node.Max, origin, inverse);

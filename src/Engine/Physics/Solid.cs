@@ -24,6 +24,7 @@ sealed class Solid
     public readonly List<FixedJoint> Joints = [];
 
     public Vector3 SpeedBefore, SpinBefore;     // at the start of the present step
+    public bool NearMesh;                       // has come near a concave mesh in this step
     public int HeardIn;                         // the step for which somebody last wanted to hear of its contacts
     public bool KeepsToGround;                  // walking, see Walker
 
@@ -31,6 +32,7 @@ sealed class Solid
     Pose stepped;                               // of a follower after the last step
     Pose goal;                                  // and after this one
     Vector3 center;                             // of mass, in the object's axes; the library turns things about it
+    Vector3 middleBefore;                       // where the center was before the step
     float halfSize = 0.5f;
     int stillSteps, writtenIn = -1, movedIn = -2;
     bool underway, hasMoved, massChanged;
@@ -266,6 +268,8 @@ sealed class Solid
     public void Prepare()
     {
         Body.Prepare(Rigid);
+        middleBefore = Rigid.Position;
+        NearMesh = false;
         bool awake = Rigid.IsActive;
         SpeedBefore = awake ? Rigid.Velocity : Vector3.Zero;
         SpinBefore = awake ? Rigid.AngularVelocity : Vector3.Zero;
@@ -283,9 +287,23 @@ sealed class Solid
             Rigid.Position = known.Point(center);
             return;
         }
+        if (NearMesh) StayInFront();
         float spin = ((Vector3)Rigid.AngularVelocity).Length();
         if (spin > MaxSpin) Rigid.AngularVelocity *= MaxSpin / spin;
         Write();
+    }
+
+    /// <summary>
+    /// Triangles are solid from the front only: what a heavy blow drives halfway through a floor would fall on below it. So no center ever
+    /// passes a triangle.
+    /// </summary>
+    void StayInFront()
+    {
+        Vector3 middle = Rigid.Position;
+        if (!MeshContacts.Cross(this, middleBefore, middle, out var point, out var normal)) return;
+        Rigid.Position = point + normal * Math.Min(halfSize / 2, 0.01f);
+        Vector3 speed = Rigid.Velocity;
+        Rigid.Velocity = speed - normal * Math.Min(0, Vector3.Dot(speed, normal));
     }
 
     /// <summary>Gives the object the pose that the step led to, after the bodies above it.</summary>

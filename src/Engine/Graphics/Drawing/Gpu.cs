@@ -28,7 +28,7 @@ static unsafe class Gpu
         IsSoftware = name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader");
         Array.Clear(boundTextures);
         (program, vertexArray) = (0, 0);
-        GL.Enable(EnableCap.DepthClamp);
+        GL.DepthFunc(DepthFunction.Lequal);         // the sky lies at the very end
         state = (true, true, Blending.Add, false, false, true);
         SetState(true, false, Blending.None, true, true, false);
     }
@@ -49,7 +49,7 @@ static unsafe class Gpu
         if (state.decal != decal)
         {
             Switch(EnableCap.PolygonOffsetFill, decal);
-            GL.PolygonOffset(-1, -4);
+            GL.PolygonOffset(-1, -8);
         }
         state = (cull, mirrored, blending, depthTest, depthWrite, decal);
     }

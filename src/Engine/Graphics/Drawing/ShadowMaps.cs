@@ -26,7 +26,6 @@ sealed unsafe class ShadowMaps
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         Gpu.Clear(null, true);
         gl.Enable(EnableCap.DepthClamp);
-        gl.Enable(EnableCap.PolygonOffsetFill);
         float reach = Nearest;
         for (int i = 0; i < Count; i++, reach *= Growth)
         {

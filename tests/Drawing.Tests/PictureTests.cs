@@ -1,0 +1,60 @@
+using System.Diagnostics;
+using Pellan.Game;
+using StbImageSharp;
+
+namespace Pellan.Drawing.Tests;
+
+public class PictureTests
+{
+    [Fact]
+    public void A_small_scene_looks_as_it_should()
+    {
+        var picture = Draw("Shapes");
+        var expected = new (string what, int x, int y, string color)[]
+        {
+            ("sky", 160, 20, "blue"),
+            ("cube", 30, 80, "red"),
+            ("mirrored cube", 78, 70, "red"),
+            ("pane before the cube", 11, 65, "red"),
+            ("wall", 145, 55, "green"),
+            ("mark in the plane of the wall", 156, 66, "blue"),
+            ("gun behind the wall, drawn over everything", 170, 76, "red"),
+            ("fine model near by", 222, 69, "blue"),
+            ("coarse model far away", 259, 65, "red"),
+            ("figure on its bones", 280, 78, "green"),
+            ("ground in the sun", 160, 160, "grey"),
+            ("ground in the shadow of a cube", 50, 125, "blue"),
+        };
+        Assert.Equal([], from x in expected where picture.NameOf(x.x, x.y) != x.color select $"{x.what} is {picture.NameOf(x.x, x.y)}");
+    }
+
+    /// <summary>With the content that lies beside this test, see Shapes.yaml.</summary>
+    static Picture Draw(string scene)
+    {
+        string file = Path.Combine(Directory.CreateTempSubdirectory("picture").FullName, "picture.png");
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Session).Assembly.Location, "--scene", scene, "--size", "320x180", "--seconds", "0.1", "--screenshot", file])
+            { RedirectStandardError = true });
+        string errors = game.StandardError.ReadToEnd();
+        game.WaitForExit();
+        if (errors.Contains("No OpenGL") || errors.Contains("No display") || errors.Contains("No window")) Assert.Skip("This machine has nothing to draw with: " + errors);
+        Assert.Equal("", errors);
+        return new Picture(ImageResult.FromMemory(File.ReadAllBytes(file), ColorComponents.RedGreenBlueAlpha));
+    }
+
+    sealed class Picture(ImageResult image)
+    {
+        public (int R, int G, int B) At(int x, int y)
+        {
+            int i = (y * image.Width + x) * 4;
+            return (image.Data[i], image.Data[i + 1], image.Data[i + 2]);
+        }
+
+        /// <summary>The part that stands out.</summary>
+        public string NameOf(int x, int y)
+        {
+            var (r, g, b) = At(x, y);
+            int most = Math.Max(r, Math.Max(g, b));
+            return most < 60 ? "dark" : r == most && r > g + 25 ? "red" : g == most && g > b + 25 ? "green" : b == most && b > r + 25 ? "blue" : "grey";
+        }
+    }
+}

@@ -12,6 +12,7 @@ public sealed class TextAsset(string name, string text) : EngineObject
     internal static TextAsset Read(string name)
     {
         string path = Content.PathOf("scripts", name + ".txt");
-        return File.Exists(path) ? new TextAsset(name, File.ReadAllText(path)) : null;
+        // To the script language a bare line feed is nothing, not even a blank. Authors need not know.
+        return File.Exists(path) ? new TextAsset(name, File.ReadAllText(path).ReplaceLineEndings("\r\n")) : null;
     }
 }

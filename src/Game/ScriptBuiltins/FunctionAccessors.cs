@@ -5,7 +5,7 @@ namespace Pellan.Game;
 /// </summary>
 public static partial class FunctionAccessors
 {
-    public static readonly FunctionAccessorManager api = new([.. flow, .. events, .. globals, .. streams, .. downloads]);
+    public static readonly FunctionAccessorManager api = new([.. flow, .. log, .. events, .. globals, .. streams, .. downloads]);
 
     /// <summary>A fault that a built-in looks for before it does its work, and the words for it.</summary>
     delegate bool Fault(ScriptValue[] args);

@@ -1,7 +1,103 @@
+using System.Numerics;
+
 namespace Pellan.Game;
 
+/// <summary>Spreads the crosshair by how steady the player stands, and tells by color and name who is in its middle.</summary>
 public class DynamicCrosshairController : Component
 {
+    const float ProbeEvery = 0.1f, Reach = 4000;
+
+    public static DynamicCrosshairController Singleton;
+    /// <summary>How unsteady the player is: recoil grows with it.</summary>
     public static float lastStanceMult_ExceptViewKick;
-    public static void setCrosshairLinesVisible(bool visible) { }
+
+    static readonly int shootMask = Layers.Mask("Default", "Vehicle", "Hitbox", "Zombie", "Human", "Weapon", "WeaponAttachedToRagdoll");
+
+    [NotStored] public AITargetBase lastTarget;
+    [NotStored] public Tank lastVehicle;
+    [NotStored] public Weapon lastWeapon;
+
+    DynamicCrosshair dc;
+    bool bDirty = true;
+    float timeUntilNextCrosshairUpdate;
+
+    public override void OnFirstFrame()
+    {
+        Singleton = this;
+        dc = Get<DynamicCrosshair>();
+    }
+
+    public override void OnFrame()
+    {
+        var camera = Camera.Main;
+        if (!camera) return;
+        timeUntilNextCrosshairUpdate -= Time.Delta;
+        if (timeUntilNextCrosshairUpdate <= 0) probe(camera);
+        var player = MovementControllerTarnwick.Singleton;
+        if (player) spread(player);
+    }
+
+    public static void setCrosshairLinesVisible(bool visible) { if (Singleton) Singleton.dc.setCrosshairLinesVisible(visible); }
+    public static AITargetBase getLastCrosshairTarget() => Singleton ? Singleton.lastTarget : null;
+    public static Weapon getLastCrosshairWeapon() => Singleton ? Singleton.lastWeapon : null;
+
+    /// <summary>Somebody's state has changed: color and name follow in the next frame.</summary>
+    public static void forceRefreshSafe() { if (Singleton) Singleton.forceRefresh(); }
+
+    public void forceRefresh()
+    {
+        bDirty = true;
+        timeUntilNextCrosshairUpdate = 0;
+    }
+
+    void probe(Camera camera)
+    {
+        timeUntilNextCrosshairUpdate = ProbeEvery;
+        if (!Physics.Ray(camera.ViewRay(new Vector2(0.5f)), out var hit, Reach, shootMask))
+        {
+            processCrosshairOnTarget(null);
+            return;
+        }
+        processCrosshairOnTarget(hit.Object.GetAbove<AITargetBase>());
+        lastVehicle = hit.Object.Get<Tank>();
+        lastWeapon = hit.Object.Get<Weapon>();
+    }
+
+    void processCrosshairOnTarget(AITargetBase target)
+    {
+        if (target == lastTarget && !bDirty) return;
+        bDirty = false;
+        lastTarget = target;
+        var color = target ? colorOf(target) : Color.White;
+        dc.setColor(color);
+        if (!target)
+        {
+            UnderCrosshairNameDisplay.hide();
+            return;
+        }
+        string team = target.team.ToString();
+        UnderCrosshairNameDisplay.show();
+        UnderCrosshairNameDisplay.setValues(target.uiName, target.bIsAlive ? team : $"Dead ({team})");
+        UnderCrosshairNameDisplay.setColors(color);
+    }
+
+    static Color colorOf(AITargetBase target)
+    {
+        if (!target.bIsAlive) return Color.Gray;
+        if (AITargetBase.isPlayerSafe(target.getMyEnemy())) return Color.Red;
+        var own = (AI_Team)MovementControllerTarnwick.getPlayerTeamSafe();
+        return TeamRelations.isFriendly(target.team, own) ? Color.Green : TeamRelations.isNeutral(target.team, own) ? Color.White : Color.Red;
+    }
+
+    void spread(MovementControllerTarnwick player)
+    {
+        float input = MathF.Abs(player.forwardMove) + MathF.Abs(player.sideMove);
+        float s = (player.isSprinting() ? 1 : 0) + MathF.Min((player.getVelocity().Length() + 3 * input) * 0.08f, 0.8f);
+        if (!player.isOnGround()) s += 0.4f;
+        if (!player.bCrouched) s += 0.2f;
+        if (player.isAiming()) s *= 0.25f;
+        s += 0.75f * (MathF.Abs(player.lookDeltaX) + MathF.Abs(player.lookDeltaY));
+        lastStanceMult_ExceptViewKick = s;
+        dc.moveCrosshairFracTowards(s);
+    }
 }

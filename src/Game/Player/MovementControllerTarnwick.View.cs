@@ -64,12 +64,10 @@ public partial class MovementControllerTarnwick
         if (arms) arms.LocalEulerAngles = new Vector3(rotation.X, 0, 0);
     }
 
-    void updateSpeedAndFieldOfView()
+    void updateFieldOfView()
     {
-        bool runs = bSprintHeld && bIsAlive;
-        movementSpeed = runs ? runSpeed : storedMovementSpeed;
-        float wanted = isAiming() ? AimingFieldOfView : runs ? runFOV : defaultFOV;
-        if (gunCamera) gunCamera.FieldOfView = Maths.Lerp(gunCamera.FieldOfView, wanted, runFOVSpeed * Time.Step);
+        float wanted = isAiming() ? AimingFieldOfView : isRunning() ? runFOV : defaultFOV;
+        if (gunCamera) gunCamera.FieldOfView = Maths.Lerp(gunCamera.FieldOfView, wanted, runFOVSpeed * Time.Delta);
     }
 
     public void doEarthQuake(float earthQuakeTime) => (totEarthQuakeTime, curEarthQuakeTime) = (earthQuakeTime, 0);

@@ -79,7 +79,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         if (!PauseState.bPaused)
         {
             if (bIsAlive) move();
-            updateSpeedAndFieldOfView();
+            movementSpeed = isRunning() ? runSpeed : storedMovementSpeed;
             updateDrag();
             DynamicCrosshairController.setCrosshairLinesVisible(bIsAlive && !isAiming());
             applyLookRotation();
@@ -98,6 +98,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         if (curVeh || PauseState.bPaused && !isTargeting()) return;
         takeMouseMovement();
         applyLookRotation();
+        updateFieldOfView();
     }
 
     public override void OnLateFrame() => decayViewKick();
@@ -144,6 +145,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
     public Vector3 getFakeVelocity() => new(lastMovement.X, getVelocity().Y, lastMovement.Z);
     public bool isOnGround() => timeLeftGround < 0.2f;
     public bool isSprinting() => bSprintHeld;
+    bool isRunning() => bSprintHeld && bIsAlive;
     public bool isFlying() => bFlyingActive;
     public void setLockMovement(bool locked) => bLockMovement = locked;
     public void onLanding() => PlayerAudio.playLandingSoundSafe();

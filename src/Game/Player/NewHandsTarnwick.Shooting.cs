@@ -6,7 +6,7 @@ namespace Pellan.Game;
 public partial class NewHandsTarnwick
 {
     const float UsualFieldOfView = 60, FieldOfViewSpeed = 180, ZoomSpeed = 15;      // degrees, a second
-    const float AimTurnSpeed = 35, AimGlideSpeed = 1;                               // degrees and metres a second
+    const float AimTime = 0.2f;                                                     // seconds, as the clips take
     const float KickOfHip = 0.25f, KickOfAim = 0.2f;
     const float ShotStart = 0.5f;                                                   // metres ahead of the eye
     const float RecoilBack = 0.018f, RecoilMost = 0.03f, RecoilReturn = 12;         // of the aimed weapon, in metres
@@ -27,10 +27,10 @@ public partial class NewHandsTarnwick
 
     /// <summary>Field of view while aiming. It stays when the weapon changes, as far as the new one allows.</summary>
     [NotStored] public float curZoom;
-    [NotStored] public Vector3 curOfs, curAng = hip_ang;
+    [NotStored] public Vector3 curOfs, curAng;
 
     int priSwitch;
-    float recoil;
+    float aimPart, recoil;              // 0 at the hip, 1 at the eye
 
     public ScopeMode getScopeMode() => wpn ? wpn.getScopeMode() : ScopeMode.IronSight;
     public bool isUsingScope() => isAiming && getScopeMode() == ScopeMode.SniperScopeBasic;
@@ -170,11 +170,11 @@ public partial class NewHandsTarnwick
         vb.bAim = isAiming;
         vb.bFly = PlayerInputListener.bFlyingActive;
         vb.CG_CalcViewModelMovement(pmove.getFakeVelocity(), cam.Object.EulerAngles.X);
-        var (ofs, ang) = isAiming ? aimPose() : (hip_ofs, hip_ang);
-        curOfs = Maths.MoveTowards(curOfs, ofs, AimGlideSpeed * Time.Delta);
-        float turn = AimTurnSpeed * Time.Delta;
-        curAng = new(Maths.MoveTowardsAngle(curAng.X, ang.X, turn), Maths.MoveTowardsAngle(curAng.Y, ang.Y, turn), Maths.MoveTowardsAngle(curAng.Z, ang.Z, turn));
-        if (isAiming && Vector3.DistanceSquared(curOfs, ofs) < 0.001f) onAimOffsetReached();
+        aimPart = Maths.MoveTowards(aimPart, isAiming ? 1 : 0, Time.Delta / (isAiming ? AimTime : Blend));
+        var (ofs, ang) = aimPose();
+        curOfs = Vector3.Lerp(hip_ofs, ofs, aimPart);
+        curAng = hip_ang + aimPart * new Vector3(Maths.DeltaAngle(hip_ang.X, ang.X), Maths.DeltaAngle(hip_ang.Y, ang.Y), Maths.DeltaAngle(hip_ang.Z, ang.Z));
+        if (aimPart == 1) onAimOffsetReached();
 
         cam.Object.LocalEulerAngles = curAng;
         // Shots push the aimed weapon back along the line of sight, so that it stays on its target.
@@ -184,7 +184,7 @@ public partial class NewHandsTarnwick
 
     void onAimOffsetReached()
     {
-        if (wpState == WeaponState.Aim && getScopeMode() == ScopeMode.SniperScopeBasic && an[curAnim].NormalizedTime >= 1) showGUISniperScope();
+        if (wpState == WeaponState.Aim && getScopeMode() == ScopeMode.SniperScopeBasic) showGUISniperScope();
     }
 
     (Vector3 ofs, Vector3 ang) aimPose() => currentItemType switch

@@ -26,7 +26,7 @@ public partial class MapDef : Component
     public static BelowThisYKiller outOfMapKiller;
     /// <summary>The map is set up and the cover fades. Scripts and triggers wait for it.</summary>
     public static bool bGameReady;
-    public static int layer_decals;
+    public static readonly int layer_decals = Layers.Number("Decals");
 
     public float playerRespawnTime = 5;
     /// <summary>Used when the map is started without the menu.</summary>
@@ -45,7 +45,6 @@ public partial class MapDef : Component
         curSceneName = Scenes.Active.Name;
         Interactionables.cacheLayerIndices();
         UICanvasLoadingScreen.loadLoadingScreenSceneIfNotPresent();
-        layer_decals = Layers.Number("Decals");
         if (MenuBackgroundMapLoader.catchMenuBackgroundMapDefAwake())
         {
             SceneActivatorTool.createActivatorFor(Object.Scene);

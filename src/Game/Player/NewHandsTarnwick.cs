@@ -139,6 +139,7 @@ public partial class NewHandsTarnwick : GunTarnwickBase
             currentItemType = wpn.itemType;
             setSubAnim("_Start");
         }
+        else currentItemType = ItemType.None;
         refreshWeaponGUI();
     }
 

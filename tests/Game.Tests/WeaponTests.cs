@@ -1,0 +1,287 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>The player on a bare floor, with everything that he can hold.</summary>
+public class WeaponTests : GameTest
+{
+    sealed class Dummy : AITargetBaseExt
+    {
+        public int damage, hits;
+
+        public override void onBulletHit(AITargetBase attacker, SceneObject hitObject, BulletScript bullet, int baseDamage) =>
+            applyDamage(baseDamage, hitObject, attacker, DamageType.Bullet);
+
+        public override void applyDamage(int damage, SceneObject hitObject, AITargetBase attacker, DamageType type)
+        {
+            this.damage += damage;
+            hits++;
+        }
+    }
+
+    sealed class Prop : DestroyableBase
+    {
+        public readonly List<(int damage, ItemType by, DamageType type)> hits = [];
+        public override void applyDamage(int baseDamage, ItemType atkItem, DamageType dt) => hits.Add((baseDamage, atkItem, dt));
+    }
+
+    readonly MovementControllerTarnwick player;
+
+    public WeaponTests()
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        SceneFiles.Add("Range", """
+            objects:
+            - name: Floor
+              position: [0, -0.5, 0]
+              scale: [200, 1, 200]
+              static: true
+              components: [{MeshRenderer: {mesh: Cube, materials: Plaster}}, BoxCollider]
+            """);
+        Scenes.Load("Range");
+        Scenes.Add("BaseGame");
+        Scenes.Add("Module_ItemDefs_Pellan");
+        Frames(2);
+        PlayerInputListener.bFireHeld = PlayerInputListener.bAim = PlayerInputListener.bGrenadeOnceFlag = PlayerInputListener.bReloadOnceFlag = false;
+        player = MovementControllerTarnwick.Singleton;
+        player.respawnPlayer();
+        Settings.CACHED_Difficulty = 1;
+        player.rotation = Vector2.Zero;
+        Frames(100);
+    }
+
+    static NewHandsTarnwick hands => NewHandsTarnwick.Singleton;
+
+    void hold(ItemType weapon, int rounds)
+    {
+        player.addItem(weapon, rounds);
+        player.activateWeaponByType(weapon);
+        Frames(50);
+        Assert.Equal((weapon, WeaponState.Idle, rounds), (player.getActiveWeapon(), hands.wpState, hands.wpn.curClipSize));
+    }
+
+    void press(ButtonAction button, float seconds = 0.02f)
+    {
+        player.onKeyDown(button);
+        Frames((int)MathF.Round(seconds * 50));
+        player.onKeyUp(button);
+    }
+
+    static T put<T>(Vector3 at, Vector3 size) where T : Component, new()
+    {
+        var o = new SceneObject(typeof(T).Name) { Position = at };
+        o.Add<BoxCollider>().Size = size;
+        return o.Add<T>();
+    }
+
+    [Theory]
+    [InlineData(ItemType.WP_Pistol, 12, 1)]             // one for each press
+    [InlineData(ItemType.WP_M40A3_Sniper, 5, 1)]
+    [InlineData(ItemType.WP_Assault, 30, 9)]
+    [InlineData(ItemType.WP_AK74u, 4, 4)]
+    [InlineData(ItemType.WP_UMP45, 0, 0)]
+    public void A_held_trigger_fires_as_the_weapon_allows(ItemType weapon, int rounds, int shots)
+    {
+        hold(weapon, rounds);
+        var target = put<Dummy>(new(0, 6, 20), new(4, 12, 0.5f));
+        press(ButtonAction.Attack, 1);
+        Frames(20);
+        Assert.Equal(rounds - shots, hands.wpn.curClipSize);
+        Assert.Equal(rounds - shots, player.activeWeapons[player.getCurWeaponIndex()].count);
+        Assert.Equal((shots, shots * hands.wpn.damage), (target.hits, target.damage));
+    }
+
+    [Fact]
+    public void Bullets_leave_their_shooter_alone_and_reach_what_stands_before_his_eyes()
+    {
+        hold(ItemType.WP_Pistol, 12);
+        player.rotation = new(60, 0);
+        press(ButtonAction.Attack);
+        Frames(5);
+        Assert.Equal((100, 1), (player.curHealth, Decal.decals.Count));
+        player.rotation = Vector2.Zero;
+        var near = put<Dummy>(player.mainCamera.Object.Position + new Vector3(0, 0, 0.35f), new(0.4f, 0.4f, 0.1f));
+        near.Object.Layer = Layers.Number("Hitbox");
+        Frames(20);
+        press(ButtonAction.Attack);
+        Frames(5);
+        Assert.Equal(1, near.hits);
+    }
+
+    [Fact]
+    public void A_press_on_an_empty_clip_reloads_with_what_is_left()
+    {
+        hold(ItemType.WP_Assault, 1);
+        player.addItem(ItemType.AmmoAssault, 12);
+        press(ButtonAction.Attack);
+        Frames(20);
+        press(ButtonAction.Attack);
+        Frames(5);
+        Assert.Equal((WeaponState.Reloading, 0), (hands.wpState, hands.wpn.curClipSize));
+        press(ButtonAction.Aim);
+        press(ButtonAction.Attack);
+        Frames(20);
+        Assert.Equal((WeaponState.Reloading, false, 0), (hands.wpState, hands.isAiming, hands.wpn.curClipSize));
+        Assert.False(hands.wpn.Object.FindDeepChild("Clip").Active);
+        Frames(100);
+        Assert.Equal((WeaponState.Idle, 12, false), (hands.wpState, hands.wpn.curClipSize, player.hasAny(ItemType.AmmoAssault)));
+        Assert.True(hands.wpn.Object.FindDeepChild("Clip").Active);
+        Assert.Empty(World.AllNamed("ClipParent"));
+    }
+
+    [Fact]
+    public void Of_many_weapons_asked_for_only_the_last_is_raised_and_the_others_are_gone()
+    {
+        hold(ItemType.WP_Assault, 30);
+        player.addItem(ItemType.WP_UMP45, 25);
+        player.addItem(ItemType.WP_AK74u, 30);
+        int weapons = World.AllLoaded<Weapon>().Count;
+        player.activateWeaponByType(ItemType.WP_UMP45);
+        Assert.Equal((WeaponState.Stopping, "Rifle_Stop"), (hands.wpState, hands.curAnim));
+        Frames(5);
+        player.activateWeaponByType(ItemType.WP_AK74u);
+        player.activateWeaponByType(ItemType.WP_UMP45);
+        Frames(15);
+        Assert.Equal((WeaponState.Starting, "SMG_Start", ItemType.WP_UMP45), (hands.wpState, hands.curAnim, player.getActiveWeapon()));
+        Frames(50);
+        Assert.Equal((WeaponState.Idle, weapons), (hands.wpState, World.AllLoaded<Weapon>().Count));
+
+        hands.setupWeapon(null, false);
+        Frames(50);
+        Assert.Equal((WeaponState.None, ItemType.None), (hands.wpState, player.getActiveWeapon()));
+        hold(ItemType.WP_M40A3_Sniper, 5);
+        player.clearInventory();
+        Assert.False(hands.wpn);
+    }
+
+    [Fact]
+    public void Through_a_scope_the_hands_are_not_seen()
+    {
+        hold(ItemType.WP_M40A3_Sniper, 5);
+        press(ButtonAction.Aim);
+        Frames(50);
+        Assert.Equal((true, false, 8f), (hands.isUsingScope(), hands.cam.Enabled, hands.camMain.FieldOfView));
+        press(ButtonAction.ZoomMinus, 5);
+        Assert.Equal(30, hands.camMain.FieldOfView);
+        player.activateWeaponByType(ItemType.WP_Pistol);
+        Frames(60);
+        Assert.Equal((ItemType.WP_Pistol, true, true), (player.getActiveWeapon(), hands.cam.Enabled, hands.handsMesh.Active));
+    }
+
+    [Fact]
+    public void A_grenade_flies_bursts_and_leaves_nothing_behind()
+    {
+        player.addItem(ItemType.Grenade, 2);
+        var target = put<Dummy>(new(0, 1, 24), new(1, 2, 1));
+        var behind = put<Dummy>(new(0, 1, -12), new(1, 2, 1));
+        int objects = World.ObjectCount;
+        press(ButtonAction.Grenade);
+        press(ButtonAction.Grenade);                // one at a time
+        Frames(40);
+        Assert.Equal(1, player.getTotalAmmo(ItemType.Grenade));
+        Assert.Single(World.All<GrenadeScript>());
+        Assert.Equal(WeaponState.Throwing, hands.wpState);
+        Frames(90);
+        Assert.Equal((WeaponState.Idle, ItemType.WP_Pistol), (hands.wpState, player.getActiveWeapon()));
+        Frames(160);
+        Assert.Equal((1, 0), (target.hits, behind.hits));
+        Assert.InRange(target.damage, 1, 999);
+        Frames(300);
+        Assert.Equal((100, objects), (player.curHealth, World.ObjectCount));
+    }
+
+    [Fact]
+    public void An_explosion_hurts_by_distance_and_never_its_maker()
+    {
+        player.Object.Position = new(0, 1.25f, 0);
+        var (maker, near, edge) = (put<Dummy>(new(1, 0, 0), new(1)), put<Dummy>(new(0, 0, 5), new(1)), put<Dummy>(new(0, 0, -9.9f), new(1)));
+        edge.tag_head = new SceneObject("Head", edge.Object) { LocalPosition = new(0, 2, 0) };
+        var eyes = player.getHeadPosOrOrigin();
+        ExplosionHelper.doExplosion(eyes with { X = 2 }, 10, maker, null, 1, 350);
+        Assert.Equal(20, player.curHealth);
+        Assert.Equal((0, 1, 0), (maker.hits, near.hits, edge.damage));
+    }
+
+    [Fact]
+    public void A_blow_lands_once_when_the_swing_gets_there()
+    {
+        hold(ItemType.WP_BaseballBat, 1);
+        var prop = put<Prop>(player.mainCamera.Object.Position + new Vector3(0, 0, 2), new(1));
+        press(ButtonAction.Attack);
+        Frames(50);
+        Assert.Empty(prop.hits);
+        Frames(10);
+        Assert.Equal([(25, ItemType.WP_BaseballBat, DamageType.Melee)], prop.hits);
+        Frames(30);
+        press(ButtonAction.Attack);
+        Frames(2);
+        Assert.Equal("Axe_Secondary", hands.curAnim);
+        prop.Object.Position += new Vector3(0, 0, 5);
+        Frames(80);
+        Assert.Single(prop.hits);
+    }
+
+    [Fact]
+    public void Marks_go_along_with_what_they_are_on_and_the_oldest_make_room()
+    {
+        var manager = DecalManager.Singleton;
+        var door = new SceneObject("Door") { Position = new(0, 1, 3) };
+        door.Add<MeshRenderer>().Mesh = Resources.Get<Mesh>("Cube");
+        door.Add<BoxCollider>();
+        void mark() => manager.applyDecal(new Vector3(0.2f, 1, 2.5f), -Vector3.UnitZ, door, 0.1f, null);
+        mark();
+        Frames();
+        var first = Decal.decals[^1].Object;
+        var drawn = first.Get<MeshRenderer>().Bounds;
+        Assert.InRange(drawn.Center.Z, 2.48f, 2.5f);
+        Assert.InRange(drawn.Size.X, 0.09f, 0.15f);
+        door.Position += new Vector3(5, 0, 0);
+        Assert.Equal(5.2f, first.Position.X, 3);
+        Assert.Equal(0.2f + 5, first.Get<MeshRenderer>().Bounds.Center.X, 2);
+        door.Position -= new Vector3(5, 0, 0);
+        for (int i = 0; i < Decal.maxDecals; i++) mark();
+        Frames(2);
+        Assert.Equal(Decal.maxDecals, Decal.decals.Count);
+        Assert.False(first);
+    }
+
+    [Fact]
+    public void The_material_under_a_hit_tells_what_was_hit()
+    {
+        var wall = new SceneObject("Wall") { Position = new(0, 2, 5), LocalScale = new(2) };
+        var renderer = wall.Add<MeshRenderer>();
+        renderer.Mesh = new Mesh("Wall")
+        {
+            Positions = [new(-1, -1, 0), new(-1, 1, 0), new(0, 1, 0), new(0, -1, 0), new(1, 1, 0), new(1, -1, 0)], SubmeshCount = 2,
+        };
+        renderer.Mesh.SetTriangles(0, [0, 1, 2, 0, 2, 3]);
+        renderer.Mesh.SetTriangles(1, [3, 2, 4, 3, 4, 5]);
+        renderer.Materials = [new(Shader.Standard, "Plaster"), new(Shader.Standard, "Rusted sheet")];
+        var collider = wall.Add<MeshCollider>();
+        MatterType at(float x) => Physics.Ray(new Vector3(x, 2, 0), Vector3.UnitZ, out var hit) ? RayMeshFast.getMatterTypeForRaycastHit(hit) : MatterType.Water;
+        MatterType touched(float x) => RayMeshFast.getMatterTypeForContact(new ContactPoint { Position = new(x, 2, 5), Normal = -Vector3.UnitZ }, collider);
+        Assert.Equal((MatterType.Default, MatterType.Metal), (at(-1), at(1)));
+        collider.Material = Resources.Get<PhysicsMaterial>("PM_Stone");
+        Assert.Equal((MatterType.Stone, MatterType.Metal), (touched(-1), touched(1)));
+        Assert.Equal(MatterType.Stone, MatterHelper.determineType(collider));
+    }
+
+    [Theory]
+    [InlineData(10.7f, false, 10, 81)]
+    [InlineData(10.7f, false, 1, 21)]
+    [InlineData(10.7f, false, 3, 27)]
+    [InlineData(40, true, 10, 6)]
+    [InlineData(60, false, 1, 2)]
+    public void Far_shots_and_hasty_ones_miss_more_often(float distance, bool crouched, float secondsOnTarget, int hitsInAHundred)
+    {
+        Rng.Seed(5);
+        player.bCrouched = crouched;
+        var shooter = put<Dummy>(player.Object.Position + new Vector3(0, 0, distance), new(1));
+        shooter.timeSinceEnemyChange = secondsOnTarget;
+        int hits = 0;
+        for (int i = 0; i < 20_000; i++)
+            if (AccuracySimulation.shouldHit(player, shooter)) hits++;
+        Assert.Equal(hitsInAHundred, hits / 200f, 1f);
+        Assert.True(AccuracySimulation.shouldHit(player, null));
+    }
+}

@@ -75,9 +75,9 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         readLookInput(active);
         if (curVeh) return;
         checkLava();
-        selectWeaponByNumber();
         if (!PauseState.bPaused)
         {
+            selectWeaponByNumber();
             if (bIsAlive) move();
             movementSpeed = isRunning() ? runSpeed : storedMovementSpeed;
             updateDrag();

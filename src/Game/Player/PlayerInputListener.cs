@@ -44,6 +44,9 @@ public abstract class PlayerInputListener : AITargetBase
         }
     }
 
+    /// <summary>Every frame while the button is held.</summary>
+    public void onKeyHeld(ButtonAction c) { }
+
     public void onKeyUp(ButtonAction c)
     {
         switch (c)

@@ -1,8 +1,10 @@
 namespace Pellan.Game;
 
-/// <summary>A window that goes away by the Escape key, the one opened last first.</summary>
+/// <summary>A window that goes away by the Escape key, the one opened last first. While one is open, no key presses a button behind it.</summary>
 public class ClosesByEscape : Component
 {
+    const string NoKey = "";
+
     static readonly List<ClosesByEscape> open = [];
     static int lastClosed;
 
@@ -15,9 +17,14 @@ public class ClosesByEscape : Component
     {
         open.Add(this);
         opened = Time.FrameCount;
+        KeyBinding.OnlyKey = NoKey;
     }
 
-    public override void OnDisable() => open.Remove(this);
+    public override void OnDisable()
+    {
+        open.Remove(this);
+        if (open.Count == 0) KeyBinding.OnlyKey = null;
+    }
 
     public override void OnFrame()
     {

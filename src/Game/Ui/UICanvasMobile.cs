@@ -8,6 +8,8 @@ public class UICanvasMobile : Published<UICanvasMobile>
     public UIShopMenu shopMenu;
     public UIInventoryMenu invMenu;
 
+    public override void OnFirstFrame() => pauseMenu.Object.SetActive(false);
+
     public static void setOrderButtonVisibleSafe(bool visible) { }
     public static void setUseButtonVisibleSafe(bool visible) { }
     public static void setFlyButtonHighlightSafe(bool on) { }
@@ -16,7 +18,12 @@ public class UICanvasMobile : Published<UICanvasMobile>
     public static void setCenterTextSafe(string text, float seconds, Color color) { }
     public static void clearCenterTextSafe() { }
     public static void toggleShopMenu() { }
-    public static void togglePauseMenu() { }
+    public static void togglePauseMenu()
+    {
+        if (!Singleton) return;
+        var menu = Singleton.pauseMenu.Object;
+        menu.SetActive(!menu.ActiveSelf);
+    }
     public void showShopMenu() { }
     public void showInventoryMenu() { }
     public void refreshShopMenu() { }

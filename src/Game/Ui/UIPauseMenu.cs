@@ -1,6 +1,61 @@
 namespace Pellan.Game;
 
-public class UIPauseMenu : Published<UIPauseMenu>
+/// <summary>What a player can do while the game stands still, and the one way back to the main menu.</summary>
+public class UIPauseMenu : Component
 {
+    public static UIPauseMenu Singleton;
+
+    public SceneObject btOptions, btShop, btHeal, btHint, btBonusGun, btRestart, btLoad;
+
+    public override void OnCreate()
+    {
+        setButtonLoadVisible(false);
+        setButtonHintVisible(false);
+        setButtonOptionsVisible(true);
+    }
+
+    public override void OnFirstFrame() => Singleton = this;
+
     public static void goToMainMenuINTERNAL() => UICanvasLoadingScreen.showLoadingScreenAndLoadScene("MainMenu");
+
+    public void setButtonOptionsVisible(bool visible) => Show(btOptions, visible);
+    public void setButtonShopVisible(bool visible) => Show(btShop, visible);
+    public void setButtonHealVisible(bool visible) => Show(btHeal, visible);
+    public void setButtonHintVisible(bool visible) => Show(btHint, visible);
+    public void setButtonBonusGunVisible(bool visible) => Show(btBonusGun, visible);
+    public void setButtonRestartVisible(bool visible) => Show(btRestart, visible);
+    public void setButtonLoadVisible(bool visible) => Show(btLoad, visible);
+
+    [Operation] public void onClickedResume() => UICanvasMobile.togglePauseMenu();
+
+    [Operation] public void onClickedOptions()
+    {
+        if (UICanvasOptions.Singleton) UICanvasOptions.Singleton.showOptions();
+    }
+
+    [Operation] public void onClickedShop() => UICanvasMobile.toggleShopMenu();
+
+    [Operation] public void onClickedHeal() =>
+        MessageBoxYesNoAd.showMessageBox(MsgBoxType.RepairForAd, "Would you like to restore your health for totally free today?", null);
+
+    [Operation] public void onClickedBonusGun()
+    {
+        if (MapDef.Singleton) MapDef.Singleton.showGetBonusGunAmmoOnDemandDialog();
+    }
+
+    [Operation] public void onClickedLoad() => UISaveSlots.showSaveSlots_Load();
+    [Operation] public void onClickedHint() { }
+    [Operation] public void onClickedRestart() => MapDef.restartCurrentScene();
+
+    [Operation] public void onClickedGoToMainMenu()
+    {
+        if (!MessageBoxYesNoAd.Singleton) goToMainMenuINTERNAL();
+        else MessageBoxYesNoAd.showMessageBox(MsgBoxType.GoToMenu,
+            "Do you really want to quit game to main menu? Your progress will be lost.", "Quit to menu");
+    }
+
+    static void Show(SceneObject button, bool visible)
+    {
+        if (button) button.SetActive(visible);
+    }
 }

@@ -1,3 +1,6 @@
 namespace Pellan.Game;
 
-public class UISaveSlots : Published<UISaveSlots>;
+public class UISaveSlots : Published<UISaveSlots>
+{
+    public static void showSaveSlots_Load() { }
+}

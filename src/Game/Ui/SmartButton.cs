@@ -1,0 +1,66 @@
+namespace Pellan.Game;
+
+/// <summary>
+/// A button of the play interface: it tells the player when it is pressed, held and let go, by a finger or by its key.
+/// Fingers see the button itself, everybody else a small hint with the key.
+/// </summary>
+public class SmartButton : Component, IPointerDown, IPointerUp
+{
+    static readonly Color pressed = new(0.6f, 0.6f, 0.6f);
+
+    public ButtonAction action;
+    public string keyBind = "";
+    /// <summary>What a finger presses.</summary>
+    public SceneObject face;
+    /// <summary>Shows the key, wherever it stands.</summary>
+    public SceneObject hint;
+
+    [NotStored] public float timeDown;
+    [NotStored] public bool bDown;
+
+    public override void OnCreate()
+    {
+        if (keyBind != "") Object.Add<KeyBinding>().Key = keyBind;
+    }
+
+    public override void OnEnable() => Show();
+
+    public override void OnDisable()
+    {
+        if (bDown) Release();
+        if (hint) hint.SetActive(false);
+    }
+
+    public override void OnFrame()
+    {
+        Show();
+        if (!bDown) return;
+        if (PlayerInputListener.Singleton) PlayerInputListener.Singleton.onKeyHeld(action);
+        timeDown += Time.Delta;
+    }
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        (timeDown, bDown) = (0, true);
+        if (face) face.Get<Graphic>().FadeTo(pressed, 0);
+        if (PlayerInputListener.Singleton) PlayerInputListener.Singleton.onKeyDown(action);
+    }
+
+    public void OnPointerUp(PointerEvent e)
+    {
+        if (bDown) Release();
+    }
+
+    void Release()
+    {
+        bDown = false;
+        if (face) face.Get<Graphic>().FadeTo(Color.White, 0.1f);
+        if (PlayerInputListener.Singleton) PlayerInputListener.Singleton.onKeyUp(action);
+    }
+
+    void Show()
+    {
+        if (face) face.SetActive(Input.IsPhone);
+        if (hint) hint.SetActive(!Input.IsPhone);
+    }
+}

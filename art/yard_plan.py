@@ -24,7 +24,7 @@ def places(template='TrainingYard'):
     """What the game's template puts into the yard, each as (template, position, yaw)."""
     text = next((CONTENT / 'templates').rglob(f'{template}.yaml')).read_text()
     return [(name, tuple(map(float, position.split(','))), float(yaw or 0)) for name, position, yaw in re.findall(
-        r'template: (\w+), position: \[(.+?)\](?:, rotation: \[0, ([-.\d]+), 0\])?', text)]
+        r'template: (\w+),?\s+position: \[(.+?)\](?:,?\s+rotation: \[0, ([-.\d]+), 0\])?', text)]
 
 
 def from_line(x, z, points):

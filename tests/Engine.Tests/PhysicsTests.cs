@@ -488,6 +488,28 @@ public class PhysicsTests : GameTest
     }
 
     [Fact]
+    public void Odd_shapes_do_no_harm()
+    {
+        Floor();
+        var flat = Make<MeshCollider>("Flat", new(0, 1, 0));
+        flat.Mesh = Ground(1, 1, (_, _) => 0);
+        flat.Add<Body>();
+        Make<MeshCollider>("Nothing", new(3, 1, 0)).Add<Body>();
+        Make<MeshCollider>("Empty", new(3, 1, 3)).Mesh = new Mesh();
+        Make<MeshCollider>("Empty hull", new(-3, 1, 3)).Add<Body>().Get<MeshCollider>().Mesh = new Mesh();
+        Box("Sheet", new(-3, 1, 0), new(1, 0, 1)).Add<Body>();
+        var ball = Ball("Point", new(0, 1, 3), 0);
+        ball.Mass = 0;
+        var hidden = Box("Hidden", new(0, 3, -3), Vector3.One).Add<Body>();
+        hidden.Object.LocalScale = Vector3.Zero;
+        Steps(60);
+        Assert.Equal(0, Exceptions);
+        Assert.InRange(flat.Object.Position.Y, -0.1f, 0.1f);
+        Assert.True(Physics.Ray(new(1, 2, -2), -Vector3.UnitY, out var hit));
+        Assert.Equal("Floor", hit.Object.Name);
+    }
+
+    [Fact]
     public void Forces_of_one_step_add_up_and_drag_takes_speed_away()
     {
         var ball = Ball("Ball", Vector3.Zero);

@@ -9,6 +9,8 @@ namespace Pellan.Engine;
 /// </summary>
 public sealed class MeshCollider : Collider
 {
+    const float Thinnest = 0.005f;
+
     Mesh mesh;
     bool convex;
 
@@ -22,7 +24,11 @@ public sealed class MeshCollider : Collider
             var renderer = Object.Get<MeshRenderer>();
             return renderer ? renderer.Mesh : null;
         }
-        set => Set(ref mesh, value);
+        set
+        {
+            mesh = value;
+            Remake();                   // also when its triangles have changed
+        }
     }
 
     [Stored] public bool Convex { get => convex; set => Set(ref convex, value); }
@@ -35,6 +41,12 @@ public sealed class MeshCollider : Collider
     {
         place = Pose.Identity;
         if (!Mesh || Mesh.Positions.Length == 0) return null;
+        var size = Vector3.Abs(Mesh.Bounds.Size * scale);
+        if (Math.Min(size.X, Math.Min(size.Y, size.Z)) < Thinnest)          // a pane: its hull would have no volume
+        {
+            place = new(Mesh.Bounds.Center * scale, Quaternion.Identity);
+            return new BoxShape(Vector3.Max(size, new(Thinnest)));
+        }
         var points = Hull.Of(Mesh);
         var scaled = new JVector[points.Length];
         for (int i = 0; i < points.Length; i++) scaled[i] = points[i] * scale;

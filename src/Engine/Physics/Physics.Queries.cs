@@ -49,11 +49,13 @@ public static partial class Physics
         Ray(from, to - from, out hit, (to - from).Length(), layers, triggers);
 
     /// <summary>The first collider that a moving sphere meets.</summary>
-    public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, out Hit hit, float length = Unlimited, int layers = Layers.All, bool triggers = false)
+    public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, out Hit hit,
+        float length = Unlimited, int layers = Layers.All, bool triggers = false)
     {
         hit = default;
         if (!Begin(origin, direction, radius, length, layers, triggers)) return false;
-        if (!Library.DynamicTree.SweepCastSphere(radius, origin, castWay, length, sweepWants, sweepTakes, out var entry, out _, out var point, out var normal, out float distance)) return false;
+        if (!Library.DynamicTree.SweepCastSphere(radius, origin, castWay, length, sweepWants, sweepTakes,
+            out var entry, out _, out var point, out var normal, out float distance)) return false;
         hit = HitOf(entry, point, -normal, distance);          // the library's sweeps name the normal into the thing they hit
         return true;
     }

@@ -116,7 +116,8 @@ public static partial class Physics
             for (int i = 0; i < parts.Count; i++)
             {
                 parts[i].noted = false;
-                parts[i].Refresh();
+                try { parts[i].Refresh(); }
+                catch (Exception e) { Log.Exception(e, parts[i]); }
             }
             parts.Clear();
             if (rank != 1) continue;

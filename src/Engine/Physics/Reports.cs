@@ -64,7 +64,10 @@ static class Reports
     {
         foreach (var solid in hearing)
             foreach (var arbiter in solid.Rigid.Contacts)
-                if (IsFirstSight(solid, arbiter) && !arbiter.Sleeps()) CollectionsMarshal.GetValueRefOrAddDefault(impulses, arbiter.Handle.Data.Key, out _) += ImpulseOf(arbiter);
+            {
+                if (!IsFirstSight(solid, arbiter) || arbiter.Sleeps()) continue;
+                CollectionsMarshal.GetValueRefOrAddDefault(impulses, arbiter.Handle.Data.Key, out _) += ImpulseOf(arbiter);
+            }
     }
 
     /// <summary>A trigger and another collider overlap in this step.</summary>
@@ -179,7 +182,8 @@ static class Reports
             var (a, b, _) = contacts[i];
             var touch = Between(a, b, false);
             touch.FirstPoint = points.Count;
-            for (; i < contacts.Count && (object)contacts[i].a == a && (object)contacts[i].b == b; i++) AddPoints(contacts[i].arbiter, a.solid, ref touch.Impulse);
+            for (; i < contacts.Count && (object)contacts[i].a == a && (object)contacts[i].b == b; i++)
+                AddPoints(contacts[i].arbiter, a.solid, ref touch.Impulse);
             touch.PointCount = points.Count - touch.FirstPoint;
             var middle = Vector3.Zero;
             foreach (var point in PointsOf(touch)) middle += point.Position / touch.PointCount;
@@ -196,7 +200,8 @@ static class Reports
         {
             if (!arbiter.Holds(i)) continue;
             ref var contact = ref data.Point(i);
-            Vector3 one = arbiter.Body1.Position + contact.RelativePosition1, two = arbiter.Body2.Position + contact.RelativePosition2, normal = contact.Normal;
+            Vector3 one = arbiter.Body1.Position + contact.RelativePosition1, two = arbiter.Body2.Position + contact.RelativePosition2;
+            Vector3 normal = contact.Normal;
             points.Add(new() { Position = (one + two) / 2, Normal = first ? -normal : normal, Separation = Vector3.Dot(two - one, normal) });
         }
         impulse += impulses.GetValueOrDefault(data.Key);
@@ -222,9 +227,10 @@ static class Reports
             return;
         }
         var at = moment == Moment.End ? [] : PointsOf(touch);
-        TellContact(touch.HearsA, new() { Own = touch.A, Other = touch.B, RelativeVelocity = touch.Speed, Impulse = touch.Impulse, Points = at }, moment);
+        var contact = new Contact { Own = touch.A, Other = touch.B, RelativeVelocity = touch.Speed, Impulse = touch.Impulse, Points = at };
+        TellContact(touch.HearsA, contact, moment);
         foreach (ref var point in at) point.Normal = -point.Normal;
-        TellContact(touch.HearsB, new() { Own = touch.B, Other = touch.A, RelativeVelocity = -touch.Speed, Impulse = touch.Impulse, Points = at }, moment);
+        TellContact(touch.HearsB, contact with { Own = touch.B, Other = touch.A, RelativeVelocity = -touch.Speed }, moment);
     }
 
     static void TellContact(SceneObject o, Contact contact, Moment moment)

@@ -56,7 +56,6 @@ sealed class Solid
     public bool Mobile => Free || (object)Body != null || hasMoved;
 
     public Vector3 Center => center;
-    public Vector3 WorldCenter => Rigid.Position;
 
     public void SetFree(bool free)
     {
@@ -232,7 +231,7 @@ sealed class Solid
         if (known != stepped) Put(known = stepped);         // queries have seen it further on already
         if (target == stepped)
         {
-            if (stillSteps == 0 && Rigid.MotionType == MotionType.Kinematic) Rigid.Velocity = Rigid.AngularVelocity = SpeedBefore = SpinBefore = Vector3.Zero;
+            if (stillSteps == 0) Stop();
             if (++stillSteps < RestingSteps) return true;
             Rigid.MotionType = MotionType.Static;
             return underway = false;
@@ -242,7 +241,7 @@ sealed class Solid
         goal = Time.FrameCount - movedIn <= 1 ? Pose.Lerp(stepped, target, Time.StepShare) : target;
         if ((goal.Position - stepped.Position).LengthSquared() > Jump * Jump)
         {
-            if (Rigid.MotionType == MotionType.Kinematic) Rigid.Velocity = Rigid.AngularVelocity = SpeedBefore = SpinBefore = Vector3.Zero;
+            Stop();
             known = stepped = goal = target;
             Put(target);
             Rigid.Position = Rigid.Position;                // wakes what stood on it
@@ -252,6 +251,12 @@ sealed class Solid
         Rigid.Velocity = SpeedBefore = (goal.Point(center) - (Vector3)Rigid.Position) / Time.Step;
         Rigid.AngularVelocity = SpinBefore = Pose.Spin(stepped.Rotation, goal.Rotation, Time.Step);
         return true;
+    }
+
+    void Stop()
+    {
+        SpeedBefore = SpinBefore = Vector3.Zero;
+        if (Rigid.MotionType == MotionType.Kinematic) Rigid.Velocity = Rigid.AngularVelocity = JVector.Zero;
     }
 
     public void Arrive()

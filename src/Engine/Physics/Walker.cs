@@ -14,7 +14,6 @@ static class Walker
     const float Skin = 0.02f;           // the capsule that is swept is thinner, or it would stick to what it touches
     const float StepHeight = 0.25f;
     const float FloorNormal = 0.8f;     // upward part of the normal: 35 degrees and a little
-
     const float Bevel = 0.15f;          // so far ahead the floor may begin behind a slanting edge
     const float Press = 0.005f;         // as deep it stands in the floor, to touch it in every step
     const float Rising = 0.5f;          // m/s upwards from which it no longer keeps to the ground
@@ -27,7 +26,8 @@ static class Walker
     static readonly DynamicTree.SweepCastFilterPre canBlock = static x =>
     {
         var c = PairRules.Owner(x);
-        return !c.entryTrigger && c.solid != walker && Layers.Touch(c.entryLayer, walker.Object.Layer) && !PairRules.Ignores(walker, c) && !PairRules.Ignores(c.solid, walker.Colliders[0]);
+        return !c.entryTrigger && c.solid != walker && Layers.Touch(c.entryLayer, walker.Object.Layer)
+            && !PairRules.Ignores(walker, c) && !PairRules.Ignores(c.solid, walker.Colliders[0]);
     };
     // Neither what it touches already nor what it moves away from.
     static readonly DynamicTree.SweepCastFilterPost isAhead = static x =>
@@ -118,11 +118,15 @@ static class Walker
         up = Math.Max(0, up);
         Vector3 high = from + new Vector3(0, up, 0), over = Slide(high, way);
         if ((over - high).Length() <= got + 1e-4f || !Cast(over, new(0, -up, 0), out float down, out _)) return null;
-        return IsFloor(touched + way.Normalized() * 0.02f) || IsFloor(touched + way.Normalized() * Bevel) ? over - new Vector3(0, down, 0) : null;
+        var ahead = way.Normalized();
+        return IsFloor(touched + ahead * 0.02f) || IsFloor(touched + ahead * Bevel) ? over - new Vector3(0, down, 0) : null;
     }
 
-    static bool IsFloor(Vector3 near) =>
-        Physics.Ray(near + new Vector3(0, Bevel, 0), -Vector3.UnitY, out var floor, 2 * Bevel, Layers.Touching(walker.Object.Layer)) && floor.Normal.Y > FloorNormal;
+    static bool IsFloor(Vector3 near)
+    {
+        int layers = Layers.Touching(walker.Object.Layer);
+        return Physics.Ray(near + new Vector3(0, Bevel, 0), -Vector3.UnitY, out var floor, 2 * Bevel, layers) && floor.Normal.Y > FloorNormal;
+    }
 
     /// <summary>Whether it stood on something in the last step. Whoever walks has a firm stand there.</summary>
     static bool HoldsFloor(Solid solid)

@@ -15,7 +15,10 @@ switch (args.FirstOrDefault())
     case "script":
         ScriptBench.Run();
         break;
+    case "weapons":
+        WeaponsBench.Run();
+        break;
     default:
-        Console.WriteLine("Name a contestant: core, geometry, interface, physics, script");
+        Console.WriteLine("Name a contestant: core, geometry, interface, physics, script, weapons");
         break;
 }

@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>The burst of a mortar shell: its sound, and a crater once the dust hides the place.</summary>
+public class Explosion_Mortar_80mm : Component
+{
+    const float Life = 8, CraterAfter = 0.3f;
+
+    public SoundClip explosionSound;
+    public float lowPitchRange = 0.75f, highPitchRange = 1.5f;
+    public SceneObject crater, craterLocation;
+
+    public override void OnCreate() => Destroy(Object, Life);
+
+    public override void OnFirstFrame()
+    {
+        if (crater) After(CraterAfter, PlaceCrater);
+        var myAudio = Get<AudioSource>();
+        if (!myAudio) return;
+        myAudio.Pitch = Rng.Range(lowPitchRange, highPitchRange);
+        myAudio.PlayOnce(explosionSound);
+    }
+
+    public void PlaceCrater() => crater.Clone(craterLocation.Position, Quaternion.Identity).SetActive(true);
+}

@@ -80,8 +80,7 @@ public static class Preferences
         {
             using var document = JsonDocument.Parse(text);
             foreach (var entry in document.RootElement.EnumerateObject())
-                read[entry.Name] = entry.Value.ValueKind == JsonValueKind.String ? entry.Value.GetString()
-                    : entry.Value.GetRawText().AsSpan().ContainsAny('.', 'E') ? entry.Value.GetSingle() : entry.Value.GetInt32();
+                read[entry.Name] = ValueOf(entry.Value);
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException)
         {
@@ -90,5 +89,12 @@ public static class Preferences
             read.Clear();
         }
         return read;
+    }
+
+    static object ValueOf(JsonElement value)
+    {
+        if (value.ValueKind == JsonValueKind.String) return value.GetString();
+        if (value.GetRawText().AsSpan().ContainsAny('.', 'E')) return value.GetSingle();
+        return value.GetInt32();
     }
 }

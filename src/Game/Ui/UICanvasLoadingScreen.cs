@@ -14,6 +14,7 @@ public class UICanvasLoadingScreen : Published<UICanvasLoadingScreen>
     public override void OnCreate()
     {
         base.OnCreate();
+        requested = false;
         Scenes.Keep(Object);
         UIScaler.applyUIScale(Object);
         txtDownload.Value = "";

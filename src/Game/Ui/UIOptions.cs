@@ -6,14 +6,17 @@ public class UIOptions : Component
     static readonly string[] difficulties = ["Easy", "Medium", "Hard"], inputModes = ["Screen", "Joypad"];
 
     public DropDown ddQuality, ddDifficulty;
-    /// <summary>How fingers move and aim. Only on phones.</summary>
+    /// <summary>How fingers move and aim.</summary>
     public DropDown ddModeMove, ddModeAim;
+    /// <summary>The rows that mean something on phones alone.</summary>
+    public SceneObject phoneRows;
     public Slider sSens, sGuiScale;
     public Toggle tgAutoAim, tgShowEnemyHealthBars, tgGameEventsText, tgGrass;
 
     /// <summary>The controls get their values before anybody listens: to open the window changes nothing.</summary>
     public override void OnCreate()
     {
+        if (phoneRows) phoneRows.SetActive(Input.IsPhone);
         Fill(ddDifficulty, difficulties, Settings.getDifficulty(), Settings.setDifficulty);
         Fill(ddQuality, Quality.Levels.Select(x => x.Name), Settings.getQuality(), x =>
         {

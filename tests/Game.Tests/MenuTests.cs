@@ -1,0 +1,232 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>People with mouse and keys, from the first screen on.</summary>
+public class MenuTests : GameTest
+{
+    static MessageBoxYesNoAd Box => MessageBoxYesNoAd.Singleton;
+    static bool IsCovered => UICanvasLoadingScreen.Singleton.img.Tint.A > 0;
+
+    public MenuTests()
+    {
+        ComponentTypes.Register(typeof(Session).Assembly);
+        foreach (string key in new[] { "PlayerCoins", "NextRewardID", "PlayerID", "GUIScale", "Quality", "Difficulty", "Grass", "Sens" }) Preferences.Delete(key);
+        Preferences.Set("AgreedGDPR", 1);
+        Open("MainMenu");
+    }
+
+    static void Open(string scene)
+    {
+        Scenes.Load(scene);
+        Frames(40);
+    }
+
+    static void Click(string name)
+    {
+        var target = World.Find(name);
+        Assert.True(target, $"{name} cannot be seen");
+        Drag(target, 0);
+    }
+
+    /// <summary>Presses an element in its middle and lets it go so many of its widths further to the right.</summary>
+    static void Drag(SceneObject target, float widths)
+    {
+        var from = target.UiRect.Center;
+        Input.Post(InputEvent.Pointer(from));
+        Input.Post(InputEvent.Down("MouseLeft"));
+        Frames();
+        if (widths != 0) Input.Post(InputEvent.Pointer(from + System.Numerics.Vector2.UnitX * (target.UiRect.Size.X * target.WorldScale.X * widths)));
+        Frames();
+        Input.Post(InputEvent.Up("MouseLeft"));
+        Frames();
+    }
+
+    static void Key(string name)
+    {
+        Input.Post(InputEvent.Down(name));
+        Frames();
+        Input.Post(InputEvent.Up(name));
+        Frames();
+    }
+
+    [Fact]
+    public void Training_opens_the_yard_and_the_way_leads_back()
+    {
+        Assert.Equal(("MainMenu_Pellan", false), (Scenes.Active.Name, IsCovered));
+        Click("btnTraining");
+        Click("btnNo");
+        Assert.Equal(("MainMenu_Pellan", false), (Scenes.Active.Name, Box.Object.Active));
+        MapDef.curMode = GameMode.SniperGame;
+        Click("btnTraining");
+        Click("btnYes");
+        Assert.Equal(("Map_Training", true), (Scenes.Active.Name, IsCovered));
+        for (int i = 0; i < 500 && !MapDef.bGameReady; i++) Frames();
+        Frames(30);
+        Assert.Equal((true, false, GameMode.Training), (MapDef.bGameReady, IsCovered, MapDef.curMode));
+
+        Input.CursorLocked = PauseState.bPaused = true;
+        Time.Scale = 0;
+        UIPauseMenu.goToMainMenuINTERNAL();
+        Frames(40);
+        Assert.Equal(("MainMenu_Pellan", false, false, false), (Scenes.Active.Name, IsCovered, Input.CursorLocked, PauseState.bPaused));
+        Assert.Single(World.AllLoaded<UICanvasLoadingScreen>());
+    }
+
+    [Fact]
+    public void Play_asks_for_place_and_mode()
+    {
+        var map = UIMainMenu.Singleton.map;
+        Assert.False(map.Object.Active);
+        Click("btnPlay");
+        Assert.Equal(("SELECT LOCATION", "Continue", "Current location: Training yard"), (map.txtWindowTitle.Value, map.txtPlayNext.Value, map.txtTitle.Value));
+        map.modes.Add(new GameModeDef { name = "Last man", mode = GameMode.SoloSurvivalPlayerVsAll_Rounds });
+        Click("btnPlayNext");
+        Click("btnPrev");
+        Assert.Equal(("SELECT MODE", "Play", "Last man"), (map.txtWindowTitle.Value, map.txtPlayNext.Value, map.txtTitle.Value));
+        Key("Escape");
+        Assert.Equal((MapMode.SelectLocation, true), (map.mode, map.Object.Active));
+        Key("Escape");
+        Assert.False(map.Object.Active);
+        Click("btnPlay");
+        Click("btnPlayNext");
+        Click("btnPlayNext");
+        Assert.Equal(("Map_Training", AI_Team.Defenders, 0), (Scenes.Active.Name, MapDef.chosenTeam, MapDef.setting_playerTeamCount));
+        Open("MainMenu");
+        Assert.Equal(14, MapDef.setting_playerTeamCount);
+    }
+
+    [Fact]
+    public void An_unknown_scene_leaves_the_player_where_he_is()
+    {
+        UICanvasLoadingScreen.showLoadingScreenAndLoadScene("Map_Nowhere");
+        Frames(2);
+        Assert.Equal(("MainMenu_Pellan", false, true), (Scenes.Active.Name, IsCovered, Box.Object.Active));
+        Assert.Contains(log, x => x.StartsWith("Error") && x.Contains("Map_Nowhere"));
+        Click("btnYes");
+        Assert.False(Box.Object.Active);
+    }
+
+    [Fact]
+    public void Options_take_effect_at_once()
+    {
+        Preferences.Set("Sens", 9f);
+        Click("btnOptions");
+        Assert.Equal(9, Settings.getSens());            // only looking changes nothing
+        Click("Quality");
+        Click("List/Entry");
+        Assert.Equal((0, "Low"), (Settings.getQuality(), Quality.Current.Name));
+        Click("Difficulty");
+        Key("Escape");
+        Click("btnOptions");
+        Click("Grass");
+        Assert.Equal(0, Settings.getGrass());
+
+        var hidden = World.AllLoaded<UIDailyRewardsWrapper>()[0].Get<CanvasScaler>();
+        Drag(World.Find("Scale"), 2);
+        Assert.Equal((1.5f, 1080f), (Settings.getGUIScale(), hidden.ReferenceResolution.Y));
+        UIScaler.resetUIScale();
+        Assert.Equal(1080, hidden.ReferenceResolution.Y);       // from the authored size, not from the last one
+        Drag(World.Find("Scale"), -2);
+        Assert.Equal(576, hidden.ReferenceResolution.Y, 0.01);
+    }
+
+    [Fact]
+    public void The_dialog_has_buttons_and_receivers_by_kind()
+    {
+        string heard = "";
+        foreach (var kind in new[] { MsgBoxType.BuyMap, MsgBoxType.BuyItem, MsgBoxType.GameTimeOut })
+            MessageBoxYesNoAd.route(kind, x => heard += $"{x} yes ", x => heard += $"{x} no ", x => heard += $"{x} ad ");
+        var cases = new[]
+        {
+            (MsgBoxType.BuyMap, "btnYes btnNo btnAd", "btnAd", "BuyMap ad "), (MsgBoxType.BuyItem, "btnYes btnNo", "btnYes", "BuyItem yes "),
+            (MsgBoxType.BuyItem, "btnYes btnNo", "btnNo", "BuyItem no "), (MsgBoxType.BuyItem, "btnYes btnNo", "Escape", "BuyItem no "),
+            (MsgBoxType.GameTimeOut, "btnYes", "Escape", "GameTimeOut yes "), (MsgBoxType.Info, "btnYes", "btnYes", ""),
+        };
+        foreach (var (kind, buttons, press, answer) in cases)
+        {
+            heard = "";
+            MessageBoxYesNoAd.showMessageBox(MsgBoxType.StartMission, "An earlier question", "With a header");
+            MessageBoxYesNoAd.showMessageBox(kind, "Well?", "");
+            Frames();
+            Assert.Equal(buttons, string.Join(' ', new[] { "btnYes", "btnNo", "btnAd" }.Where(x => World.Find(x))));
+            Assert.Equal(("Well?", false, buttons == "btnYes" ? "Ok" : "Yes"), (Box.txt.Value, Box.header.Active, Box.txtYes.Value));
+            Click("Shade");                             // what lies behind is out of reach
+            if (press == "Escape") Key(press);
+            else Click(press);
+            Assert.Equal((answer, false), (heard, Box.Object.Active));
+        }
+        DestroyNow(UIMainMenu.Singleton.Object);        // with it goes the receiver of this question
+        MessageBoxYesNoAd.showMessageBox(MsgBoxType.TrainingMission, "Well?", null);
+        Box.onClickedYes();
+        Frames();
+        Assert.Equal("MainMenu_Pellan", Scenes.Active.Name);
+    }
+
+    [Fact]
+    public void One_reward_a_day_in_order()
+    {
+        Click("btnMoneyBonus");
+        Click("btnYes");
+        Assert.Equal(("Coins bonus awarded (100)!", 100), (Box.txt.Value, CoinsSystem.getTotal()));
+        Click("btnYes");
+
+        Click("Purse");
+        var window = WindowDailyRewards.Singleton;
+        Assert.Equal(("Your first reward is waiting for you!", "-++++"), (window.txtNextReward.Value, Locks()));
+        Click("Day 1");
+        Click("btnYes");
+        Assert.Equal(("You have received the daily reward now!", 150, 1), (Box.txt.Value, CoinsSystem.getTotal(), Preferences.Get("NextRewardID", 0)));
+        Click("btnYes");
+        Assert.StartsWith("Next reward in: 23:59:", window.txtNextReward.Value);
+        Assert.Equal("-++++", Locks());
+        window.onRewardClicked(window.rewards[0]);
+        Assert.False(Box.Object.Active);
+        window.onRewardClicked(window.rewards[1]);
+        Assert.Equal("This reward is not ready yet, please try again later!", Box.txt.Value);
+
+        // The last card two days late, then the first again; and values that nobody can have written.
+        Preferences.Set("NextRewardID", 4);
+        Preferences.Set("PlayerID", DateTime.Now.AddDays(-2).ToBinary().ToString(CultureInfo.InvariantCulture));
+        window.updateElapsedTime();
+        window.onRewardClicked(window.rewards[4]);
+        Box.onClickedYes();
+        Assert.Equal((1150, 0, "+++++"), (CoinsSystem.getTotal(), Preferences.Get("NextRewardID", 9), Locks()));
+        foreach (var (id, time) in new[] { (77, DateTime.Now.AddDays(-1).ToBinary().ToString(CultureInfo.InvariantCulture)), (2, "soon"), (2, "9223372036854775807") })
+        {
+            Preferences.Set("NextRewardID", id);
+            Preferences.Set("PlayerID", time);
+            window.updateElapsedTime();
+            Assert.Equal("-++++", Locks());
+        }
+
+        string Locks() => string.Concat(window.rewards.Select(x => x.isLocked() ? '+' : '-'));
+    }
+
+    /// <summary>The consent panel covers the menu until somebody agrees; then it stays away for good.</summary>
+    [Fact]
+    public void Consent_is_asked_for_until_it_is_given()
+    {
+        string folder = Directory.CreateTempSubdirectory("consent").FullName;
+        const string startTraining = "1.4 press btnTraining\n1.6 press btnYes\n";
+        Assert.Contains("\"scene\":\"MainMenu_Pellan\"", Run(folder, startTraining));
+        Assert.Contains("\"scene\":\"Map_Training\"", Run(folder, "1.0 press btnDisagree\n" + startTraining));
+        Assert.Contains("\"scene\":\"MainMenu_Pellan\"", Run(folder, "1.0 press btnAgree\n"));
+        Assert.Contains("\"scene\":\"Map_Training\"", Run(folder, startTraining));
+        Directory.Delete(folder, true);
+    }
+
+    static string Run(string folder, string input)
+    {
+        string replay = Path.Combine(folder, "input.txt");
+        File.WriteAllText(replay, input);
+        using var game = Process.Start(new ProcessStartInfo("dotnet",
+            [typeof(Session).Assembly.Location, "--headless", "--seconds", "2", "--report", "--data", folder, "--input", replay])
+            { RedirectStandardOutput = true, RedirectStandardError = true });
+        game.BeginErrorReadLine();
+        string report = game.StandardOutput.ReadToEnd();
+        game.WaitForExit();
+        return report;
+    }
+}

@@ -106,4 +106,21 @@ public class BrushTests : GameTest
         Assert.NotSame(block.br, copy.br);
         Assert.Equal(block.br.ToString(), copy.br.ToString());
     }
+
+    [Fact]
+    public void The_room_of_the_test_scene_is_cut_and_merged()
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        Scenes.Load("Test_CSGRoomSimple");
+        Frames(3);
+        var room = World.First<Test_CSGRoomSimple>();
+        const float shell = 5 * 3 * 10 - 4.6f * 2.6f * 9.6f, door = 0.2f * 1.8f, window = 0.2f * 1.4f;
+        room.buildBSP();
+        // Two doors; of the four windows the last one overlaps the second door by half.
+        Assert.Equal(shell - 2 * door - 4 * window, Volume(room.sidesObj.Get<MeshRenderer>().Mesh), 0.2f);
+        room.bAddWindows = false;
+        room.resetScene();
+        room.buildBSP();
+        Assert.Equal(shell - 2 * door, Volume(room.sidesObj.Get<MeshRenderer>().Mesh), 1e-3f);
+    }
 }

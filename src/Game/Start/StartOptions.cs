@@ -28,6 +28,7 @@ public sealed class StartOptions
                                 4.0 type hello
           --data FOLDER       keep settings and saved games there
           --report            end with one line of JSON about the run
+          --lines             show the lines that developers draw into the world
           --help              this text
 
         Runs with --headless, --seconds or --screenshot use a simulated clock of 60 frames a second,
@@ -80,6 +81,7 @@ public sealed class StartOptions
         {
             case "--headless": Headless = true; return null;
             case "--report": Report = true; return null;
+            case "--lines": DebugLines.On = true; return null;
             case "--scene" or "--mode" or "--team" or "--seconds" or "--seed" or "--size" or "--screenshot" or "--input" or "--data": break;
             default: return $"Unknown argument {name}";
         }

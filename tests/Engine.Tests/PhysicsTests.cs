@@ -425,6 +425,23 @@ public class PhysicsTests : GameTest
         Assert.InRange(crate.Velocity.X, -0.1f, 1.1f);          // too far for a movement: it pushes nobody
     }
 
+    [Theory]
+    [InlineData(0, 1.5f), InlineData(0, -1.5f), InlineData(1.5f, 0), InlineData(1, 1)]
+    public void A_lift_carries_a_walker_who_stands_still(float sideways, float upwards)
+    {
+        var lift = Box("Lift", new(0, -0.1f, 0), new(3, 0.2f, 3)).Add<Body>();
+        lift.Kinematic = true;
+        var walk = Walker(Vector3.Zero);
+        Steps(20);
+        for (int i = 0; i < 100; i++)
+        {
+            lift.Object.Position += new Vector3(sideways, upwards, 0) * 0.02f * Math.Min(1, i / 20f);
+            Steps(1);
+        }
+        Assert.Equal(lift.Object.Position.Y + 0.1f, Feet(walk), 0.04f);
+        Assert.Equal(lift.Object.Position.X, walk.Object.Position.X, 0.15f);
+    }
+
     [Fact]
     public void Colliders_belong_to_the_nearest_body_above_them()
     {

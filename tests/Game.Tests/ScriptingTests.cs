@@ -277,4 +277,34 @@ public class ScriptingTests : GameTest
         Assert.Equal("hello [] []", $"{global("good")} {global("bad")} {global("local")}");
         Assert.Contains($"Information: findDownloaded: this download has failed {address}bad!", log);
     }
+
+    [Fact]
+    public void A_script_hears_of_contacts()
+    {
+        var floor = new SceneObject("Floor") { Position = new(0, -1, 0) };
+        floor.Add<BoxCollider>().Size = new(10, 1, 10);
+        var gate = new SceneObject("Gate") { Position = new(0, 1, 0) };
+        var volume = gate.Add<BoxCollider>();
+        volume.Trigger = true;
+        var crate = new SceneObject("Crate") { Position = new(0, 3, 0) };
+        crate.Add<BoxCollider>();
+        crate.Add<Body>();
+        ScriptManager.Singleton.runScriptFileOn(null, script("""
+            void Main()
+            {
+                $Gate.onTriggerEnter = "Wrong";
+                $Gate.onTriggerEnter = "Entered";
+                $Gate.onTriggerExit = "Left";
+                $Crate.onCollisionEnter = "Landed";
+            }
+            void Wrong() { setSessionGlobal("entered", "wrong"); }
+            void Entered(var other) { setSessionGlobal("entered", self + (" " + other)); }
+            void Left(var other) { setSessionGlobal("left", other == $Crate); }
+            void Landed(var contact) { setSessionGlobal("landed", self + (" " + contact)); }
+            """), null, false);
+        Frames(150);
+        Assert.Equal("[Object=Gate] [Object=Crate]", global("entered"));
+        Assert.Equal("[Object=Crate] [Object=GenericSVMObject]", global("landed"));
+        Assert.Equal("1", global("left"));
+    }
 }

@@ -51,7 +51,14 @@ public sealed class SVMObjectAccessor : ScriptHandle
         (object)tex ?? (object)bt ?? (object)col ?? (object)collider ?? (object)shader ?? array;
 
     public override bool isEmpty => !Exists(thing);
-    public override bool denotesSameAs(ScriptHandle other) => ReferenceEquals(thing, ((SVMObjectAccessor)other).thing);
+
+    /// <summary>The same thing, or an object and one of its components: what enters a trigger arrives as a collider and yet equals $Player.</summary>
+    public override bool denotesSameAs(ScriptHandle other)
+    {
+        var b = (SVMObjectAccessor)other;
+        if (ReferenceEquals(thing, b.thing)) return true;
+        return (go || b.go) && getSceneObject() && getSceneObject() == b.getSceneObject();
+    }
 
     public override string getStringShortName()
     {

@@ -180,8 +180,22 @@ public class ScriptingTests : GameTest
         SceneFiles.Add("Empty", "objects: []");
         GenericEvents.setGenericEventHandler("early", "early file::Main");
         Assert.NotNull(ScriptManager.Singleton.createFile("static_var a = processGenericEventNow(\"early\"); void Main() { return 1; }", "early file"));
-        Assert.Contains("Error: ScriptManager: early file is still being parsed", log);
+        Assert.Single(log, x => x.StartsWith("Error: ScriptManager: early file is asked for"));
         Assert.Equal(1, GenericEvents.postGenericEvent("early", null, 1, true).getIntValue());
+    }
+
+    [Fact]
+    public void Files_that_ask_for_each_other_while_they_are_read_come_to_an_end()
+    {
+        const string text = """
+            static_var name = setSessionGlobal("path", "x" + getSessionGlobal("path", ""));
+            static_var handler = setGenericEventHandler("next file", getSessionGlobal("path") + "::Main");
+            static_var now = processGenericEventNow("next file");
+            """;
+        // Each file of the list is another name for the same text.
+        GenericEvents.addGenericEventHandler("next file", (_, _, _, _, _) => ScriptManager.Singleton.createFile(text, global("path")));
+        ScriptManager.Singleton.createFile(text, "first");
+        Assert.Equal("xxxxxxxx", global("path"));
     }
 
     [Fact]

@@ -8,6 +8,7 @@ sealed class TestWorld : IScriptWorld
     public readonly List<string> log = [];
     public readonly Dictionary<string, string> texts = [];
     public readonly Door door = new();
+    public readonly ScriptValue kept = new("kept");
     public string keyDown = "";
 
     public TestWorld()
@@ -25,6 +26,7 @@ sealed class TestWorld : IScriptWorld
             new("asin", (_, args) => new ScriptValue(MathF.Asin(number(args, 0)))),
             new("sqrt", (_, args) => new ScriptValue(MathF.Sqrt(number(args, 0)))),
             new("nothing", (_, _) => null),
+            new("kept", (_, _) => kept),
             new("broken", (_, _) => throw new InvalidOperationException("broken")),
             new("stop", (caller, _) => { caller!.forceStop(); return null; }),
         ]);

@@ -68,7 +68,7 @@ public class ThreadTests
         Assert.True(moved.isFinished() && !skipped.isFinished());
         scheduler.broadcastScriptEvent(EventForThreadToWait.WaitForCinematicSkip, null);
         scheduler.update(0.1f);
-        Assert.Empty(scheduler.Threads);
+        Assert.Empty(scheduler.threads);
     }
 
     [Fact]

@@ -29,6 +29,10 @@ public class ValueTests
         var thread = TestWorld.start(world.parse("void Main() { s = \"a\"; s += \"b\"; t = s; s += \"c\"; kept = keep(s); s += \"d\"; return t + s + kept; } void keep(var a) { return a; }")!);
         thread.updateThread(0);
         Assert.Equal("ababcdabc", thread.lastReturnValue!.getStringValue());
+
+        thread = TestWorld.start(world.parse("void Main() { s = kept(); s += \"!\"; $Door.text = s; s += \"!\"; t = $Door.text; t += \"?\"; return s; }")!);
+        thread.updateThread(0);
+        Assert.Equal("kept!! kept! kept", $"{thread.lastReturnValue!.getStringValue()} {world.door.properties.getVariableInternal("text")!.getStringValue()} {world.kept.getStringValue()}");
     }
 
     [Fact]

@@ -26,8 +26,7 @@ public sealed class SVMCallbackList
     /// <summary>Starts each function with up to two arguments.</summary>
     public void executeAll(SceneObject self, ScriptValue arg, ScriptValue arg2)
     {
-        // A handler may change the list.
-        for (int i = 0; i < toCall.Count; i++) ScriptManager.Singleton.runScriptFileOn(self, toCall[i], arg, arg2);
+        for (int i = 0, count = toCall.Count; i < Math.Min(count, toCall.Count); i++) ScriptManager.Singleton.runScriptFileOn(self, toCall[i], arg, arg2);
         toCallActions?.Invoke(self, arg, arg2, null, null);
     }
 
@@ -43,7 +42,8 @@ public sealed class SVMCallbackList
     public ScriptValue executeAll(SceneObject self, ScriptValue[] args, int argsOffset, bool bProcessNow)
     {
         ScriptValue result = null;
-        for (int i = 0; i < toCall.Count; i++)
+        // A function may change the list. What it adds waits for the next event.
+        for (int i = 0, count = toCall.Count; i < Math.Min(count, toCall.Count); i++)
         {
             string name = toCall[i];
             var thread = ScriptManager.Singleton.runScriptFileOn(self, name, args, argsOffset);

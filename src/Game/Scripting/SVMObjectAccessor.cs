@@ -37,6 +37,20 @@ public sealed class SVMObjectAccessor : ScriptHandle
         return null;
     }
 
+    // The field itself, or else the component of that kind on the object.
+    public MeshRenderer getMeshRenderer() => fieldOrComponent(mr);
+    public Canvas getCanvas() => fieldOrComponent(canvas);
+    public Image getImage() => fieldOrComponent(img);
+    public Text getText() => fieldOrComponent(txt);
+    public Button getButton() => fieldOrComponent(bt);
+
+    T fieldOrComponent<T>(T field) where T : Component
+    {
+        if (field) return field;
+        var o = getSceneObject();
+        return o ? o.Get<T>() : null;
+    }
+
     public T getComponent<T>() where T : class => go ? go.Get<T>() : null;
 
     public SceneObject getArraySceneObject(int i)

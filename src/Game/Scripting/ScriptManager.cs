@@ -6,6 +6,8 @@ namespace Pellan.Game;
 /// </summary>
 public sealed partial class ScriptManager : Component
 {
+    const int MostFilesAtOnce = 8;
+
     static ScriptManager prvSng;
 
     readonly List<ScriptFile> cachedFiles = [];
@@ -26,7 +28,7 @@ public sealed partial class ScriptManager : Component
 
     /// <summary>The thread that is being stepped, if one is.</summary>
     public static ScriptThread currentThread => ScriptThread.currentThread;
-    public IReadOnlyList<ScriptThread> threads => scheduler.Threads;
+    public IReadOnlyList<ScriptThread> threads => scheduler.threads;
 
     public override void OnFrame()
     {
@@ -66,12 +68,15 @@ public sealed partial class ScriptManager : Component
     /// <summary>Parses a text under a name, whether or not there is a file of that name already.</summary>
     public ScriptFile createFile(string text, string fakeFileName) => Parse(fakeFileName, parser => parser.parseText(text, fakeFileName));
 
-    /// <summary>A static variable can set off an event that a function of the same file answers. There is no such file yet.</summary>
+    /// <summary>
+    /// A static variable can set off an event that a function of another file answers, which is then parsed first. The same file
+    /// cannot be asked for: it is not there yet.
+    /// </summary>
     ScriptFile Parse(string fileName, Func<ScriptParser, ScriptFile> parse)
     {
-        if (!filesBeingParsed.Add(fileName))
+        if (filesBeingParsed.Count == MostFilesAtOnce || !filesBeingParsed.Add(fileName))
         {
-            Log.Error($"ScriptManager: {fileName} is still being parsed");
+            Log.Error($"ScriptManager: {fileName} is asked for while it, or too many others, are still being parsed");
             return null;
         }
         var file = parse(new ScriptParser());

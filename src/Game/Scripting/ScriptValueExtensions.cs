@@ -36,6 +36,14 @@ public static class ScriptValueExtensions
             return handle != null && handle.go ? handle.go : null;
         }
 
+        public Material getMaterial() => value.valueGo?.mat;
+        public Shader getShader() => value.valueGo?.shader;
+        public Sprite getSprite() => value.valueGo?.spr;
+        public Texture getTexture() => value.valueGo?.tex;
+        public MeshRenderer getMeshRenderer() => value.valueGo?.getMeshRenderer();
+        public Image getImage() => value.valueGo?.getImage();
+        public Text getText() => value.valueGo?.getText();
+        public Button getButton() => value.valueGo?.getButton();
         public SceneObject getSceneObject() => value.valueGo?.getSceneObject();
         public T getComponent<T>() where T : class => value.valueGo?.getComponent<T>();
         public SceneObject getArraySceneObject(int i) => value.valueGo?.getArraySceneObject(i);

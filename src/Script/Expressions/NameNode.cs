@@ -3,12 +3,18 @@ using System.Runtime.CompilerServices;
 namespace Pellan.Script;
 
 /// <summary>A variable, a member of one, or an object of the scene.</summary>
-sealed class NameNode(string text) : ASTNode(LexemType.Text)
+sealed class NameNode : ASTNode
 {
-    readonly VariableName name = new(text);
-    readonly bool isPlain = new VariableName(text).isPlain;
+    readonly VariableName name;
+    readonly bool isPlain;
     ASTVariableValue? staticVariable;       // of the file, when the name's first part is one
     int slot = -1;                          // place among the locals of the function
+
+    public NameNode(string text) : base(LexemType.Text)
+    {
+        name = new VariableName(text);
+        isPlain = name.isPlain;
+    }
 
     internal ScriptValue asVariable(ASTInput input) => new(ValueType.Variable, name.text) { src = input };
 

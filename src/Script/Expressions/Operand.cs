@@ -13,7 +13,7 @@ readonly struct Operand
     /// <summary>Null for a plain number, so that the usual case is also the cheapest to test.</summary>
     public readonly ScriptValue? value;
 
-    // The number, in a field as wide as a register: operands pass from call to call all the time, and that doubles the speed.
+    // The number, in a field as wide as a register: a narrower one would go through memory with each returned operand.
     readonly long bits;
 
     public Operand(float number) => bits = BitConverter.SingleToUInt32Bits(number);
@@ -27,8 +27,14 @@ readonly struct Operand
 
     public void Deconstruct(out ScriptValue? value, out float number) => (value, number) = (this.value, this.number);
 
-    public static Operand of(ScriptValue? value) =>
-        value == null ? Missing : value.type == ValueType.Float ? new(value.valueFloat) : new(value);
+    /// <summary>A value that comes from the game, which may hold it too.</summary>
+    public static Operand of(ScriptValue? value)
+    {
+        if (value == null) return Missing;
+        if (value.type == ValueType.Float) return new(value.valueFloat);
+        value.shared = true;
+        return new(value);
+    }
 
     public bool isNumber => value is null;
     public bool isMissing => ReferenceEquals(value, nothing);

@@ -3,20 +3,20 @@ namespace Pellan.Script;
 /// <summary>The running threads. Steps each once a frame, in the order in which they came.</summary>
 public sealed class ScriptScheduler
 {
-    readonly List<ScriptThread> threads = [];
+    readonly List<ScriptThread> running = [];
     int finished;       // threads that are still in the list while a frame runs
 
-    public IReadOnlyList<ScriptThread> Threads => threads;
+    public IReadOnlyList<ScriptThread> threads => running;
 
     /// <summary>False when too many run already.</summary>
     public bool add(ScriptThread thread)
     {
-        if (threads.Count - finished >= ScriptLimits.Threads)
+        if (running.Count - finished >= ScriptLimits.Threads)
         {
             ScriptWorld.log?.Invoke(ScriptLogLevel.Error, $"Script: {ScriptLimits.Threads} threads run already, {thread.getFullThreadDesc()} is not started");
             return false;
         }
-        threads.Add(thread);
+        running.Add(thread);
         return true;
     }
 
@@ -24,28 +24,28 @@ public sealed class ScriptScheduler
     public void update(float dt)
     {
         int i = 0;
-        for (; i < threads.Count && ScriptThread.workLeft > 0; i++)
+        for (; i < running.Count && ScriptThread.workLeft > 0; i++)
         {
-            threads[i].updateThread(dt);
-            if (threads[i].isFinished()) finished++;
+            running[i].updateThread(dt);
+            if (running[i].isFinished()) finished++;
         }
-        if (i < threads.Count) goFirst(i);
-        if (finished > 0) threads.RemoveAll(static x => x.isFinished());
+        if (i < running.Count) goFirst(i);
+        if (finished > 0) running.RemoveAll(static x => x.isFinished());
         finished = 0;
         ScriptThread.beginFrame();
     }
 
     public void broadcastScriptEvent(EventForThreadToWait kind, ScriptHandle? source)
     {
-        for (int i = 0; i < threads.Count; i++) threads[i].processScriptEvent(kind, source);
+        for (int i = 0; i < running.Count; i++) running[i].processScriptEvent(kind, source);
     }
 
     /// <summary>The frame is full. Who had no turn is first in the next one.</summary>
     void goFirst(int next)
     {
-        ScriptWorld.log?.Invoke(ScriptLogLevel.Error, $"Script: too much to do in one frame, {threads.Count - next} threads wait for the next");
-        var waiting = threads[next..];
-        threads.RemoveRange(next, waiting.Count);
-        threads.InsertRange(0, waiting);
+        ScriptWorld.log?.Invoke(ScriptLogLevel.Error, $"Script: too much to do in one frame, {running.Count - next} threads wait for the next");
+        var waiting = running[next..];
+        running.RemoveRange(next, waiting.Count);
+        running.InsertRange(0, waiting);
     }
 }

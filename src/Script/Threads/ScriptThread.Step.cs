@@ -3,6 +3,8 @@ namespace Pellan.Script;
 // One step of a thread, and what all steps of a frame share.
 public sealed partial class ScriptThread
 {
+    const int CharactersPerWork = 128;
+
     static int depth, nestedSteps;
 
     string? failure;
@@ -56,8 +58,6 @@ public sealed partial class ScriptThread
         depth--;
     }
 
-    const int CharactersPerWork = 128;
-
     /// <summary>Counts the waits down. Time beyond a delay is not carried over.</summary>
     bool isHeldUp(float dt)
     {
@@ -108,11 +108,10 @@ public sealed partial class ScriptThread
                 ScriptWorld.log?.Invoke(ScriptLogLevel.Error, $"Interrupting thread because of high loop count. Check {getFullThreadDesc()}!");
                 break;
             }
-            if (hasCalledOut && mustStop()) break;
+            if (hasCalledOut && mustStop() || work >= ScriptLimits.WorkPerStep) break;
 
             var block = call.blocks[call.curBlock];
             work += block.work;
-            if (work > ScriptLimits.WorkPerStep) break;
             if (running != call) running = call;
             switch (block.action)
             {

@@ -77,7 +77,10 @@ public sealed partial class ScriptThread : ASTInput
     }
 
     /// <summary>Ends the innermost call and gives its result to the variable that waits for it.</summary>
-    public void finishCurrentCall(ScriptValue? result) => finishCurrentCall(Operand.of(result));
+    public void finishCurrentCall(ScriptValue? result)
+    {
+        if (top != null) finishCurrentCall(Operand.of(result));
+    }
 
     void finishCurrentCall(Operand result)
     {

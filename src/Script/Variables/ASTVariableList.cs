@@ -39,7 +39,7 @@ public sealed class ASTVariableList
 
     /// <summary>The value behind a name that may have dots or begin with $. The thread only helps to explain errors.</summary>
     public ScriptValue? getVariableInternal(string name, ScriptThread? thread = null) =>
-        findVariable(name) is { } plain && !name.Contains('.') && !name.StartsWith('$') ? plain.value : read(new VariableName(name), thread).toValue();
+        !name.StartsWith('$') && findVariable(name) is { } plain ? plain.value : read(new VariableName(name), thread).toValue();
 
     /// <summary>Stores under a name that may have dots or begin with $. What cannot be written is left out without a word.</summary>
     public void setVariableInternal(string name, ScriptValue? value)
@@ -97,7 +97,7 @@ public sealed class ASTVariableList
         {
             var handle = ScriptWorld.current.findObject(name.root[1..]);
             if (name.members.Length == 0) return handle == null ? Operand.Missing : new Operand(new ScriptValue(handle));
-            owner = Operand.of(handle?.getPropertyValue(name.members[0]));
+            owner = readProperty(handle, name.members[0]);
             next = 1;
         }
         for (; next < name.members.Length; next++) owner = readMember(owner, name, next, thread);
@@ -112,8 +112,7 @@ public sealed class ASTVariableList
             case ValueType.Vector3:
                 return readVectorMember(owner.value.vec3, member);
             case ValueType.SVMObject:
-                var handle = owner.value.handle;
-                return handle?.findVariable(member, false)?.read() ?? Operand.of(handle?.getPropertyValue(member));
+                return readProperty(owner.value.handle, member);
             default:
                 if (!owner.isMissing)
                     error($"Owner is not an object, it's {owner.value?.type ?? ValueType.Float}, can't get {member}! See {ScriptThread.getCurrentThreadInfoIfPossible()}.");
@@ -122,6 +121,8 @@ public sealed class ASTVariableList
                 return Operand.Missing;
         }
     }
+
+    static Operand readProperty(ScriptHandle? handle, string name) => handle?.findVariable(name, false)?.read() ?? Operand.of(handle?.getPropertyValue(name));
 
     static Operand readVectorMember(Vector3 v, string member)
     {
@@ -141,18 +142,14 @@ public sealed class ASTVariableList
     /// <summary>Writes a member. Only the first dot counts: o.position.x is the property "position.x" of o.</summary>
     internal void write(VariableName name, Operand value)
     {
-        if (name.isObject) ScriptWorld.current.findObject(name.root[1..])?.setPropertyValue(name.rest!, value.toValue());
+        if (name.isObject) writeProperty(ScriptWorld.current.findObject(name.root[1..]), name, value);
         else if (findVariable(name.root) is { } owner) writeMember(owner, name, value);
     }
 
     internal static void writeMember(ASTVariableValue owner, VariableName name, Operand value)
     {
         if (owner.read().value is not { } target) return;
-        if (target.type == ValueType.SVMObject)
-        {
-            if (name.members.Length == 1 && target.handle?.findVariable(name.rest!, true) is { } property) property.store(value);
-            else target.handle?.setPropertyValue(name.rest!, value.toValue());
-        }
+        if (target.type == ValueType.SVMObject) writeProperty(target.handle, name, value);
         else if (target.type == ValueType.Vector3)
             switch (name.rest)
             {
@@ -160,6 +157,12 @@ public sealed class ASTVariableList
                 case "y": target.vec3.Y = value.asNumber; break;
                 case "z": target.vec3.Z = value.asNumber; break;
             }
+    }
+
+    static void writeProperty(ScriptHandle? handle, VariableName name, Operand value)
+    {
+        if (name.members.Length == 1 && handle?.findVariable(name.rest!, true) is { } property) property.store(value);
+        else handle?.setPropertyValue(name.rest!, value.toValue());
     }
 
     /// <summary>Forgets all variables of a call that has ended. Their entries serve the next call.</summary>

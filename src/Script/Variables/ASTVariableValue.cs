@@ -17,11 +17,7 @@ public sealed class ASTVariableValue
             if (given != null) held = given;
             return given;
         }
-        set
-        {
-            if (value != null) value.shared = true;
-            (held, number) = Operand.of(value);
-        }
+        set => (held, number) = Operand.of(value);
     }
 
     internal bool isNumber => held is null;

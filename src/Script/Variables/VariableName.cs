@@ -7,19 +7,20 @@ sealed class VariableName
     /// <summary>What follows the first dot: writing takes it as one name, reading goes from member to member.</summary>
     public readonly string? rest;
     public readonly string[] members = [];
+    public readonly bool isObject, isPlain;
 
     public VariableName(string text)
     {
         this.text = text;
         int dot = text.IndexOf('.');
         root = dot < 0 ? text : text[..dot];
+        isObject = root.StartsWith('$');
+        isPlain = dot < 0 && !isObject;
         if (dot < 0) return;
         rest = text[(dot + 1)..];
         if (!isTooLong) members = rest.Split('.');
     }
 
-    public bool isPlain => rest == null && !isObject;
-    public bool isObject => root.StartsWith('$');
     public bool isTooLong => text.Length > ScriptLimits.NameCharacters;
 
     /// <summary>The text before the member with this index.</summary>

@@ -9,6 +9,7 @@ public partial class NewHandsTarnwick
     const float AimTime = 0.2f;                                                     // seconds, as the clips take
     const float KickOfHip = 0.25f, KickOfAim = 0.2f;
     const float ShotStart = 0.5f;                                                   // metres ahead of the eye
+    const float LagOfTurn = 0.12f, LagMost = 3, LagReturn = 9;                      // degrees
     const float RecoilBack = 0.018f, RecoilMost = 0.03f, RecoilReturn = 12;         // of the aimed weapon, in metres
 
     static readonly Vector3 hip_ang = new(-5.5f, 0, 0), hip_ofs = new(0, -0.033f, 0.005f);
@@ -31,6 +32,7 @@ public partial class NewHandsTarnwick
 
     int priSwitch;
     float aimPart, recoil;              // 0 at the hip, 1 at the eye
+    Vector2 lastView, lag;              // pitch and yaw
 
     public ScopeMode getScopeMode() => wpn ? wpn.getScopeMode() : ScopeMode.IronSight;
     public bool isUsingScope() => isAiming && getScopeMode() == ScopeMode.SniperScopeBasic;
@@ -131,7 +133,11 @@ public partial class NewHandsTarnwick
     {
         if (PlayerInputListener.bFireOnceFlag)
         {
-            PlayerInputListener.bReloadOnceFlag |= wpn && wpn.hasEmptyClip();
+            if (wpn && wpn.hasEmptyClip())
+            {
+                PlayerInputListener.bReloadOnceFlag = true;
+                if (wpState <= WeaponState.Aim) wpn.playSoundEmptyClip();
+            }
             requestFire(false);
             PlayerInputListener.bFireOnceFlag = false;
         }
@@ -176,7 +182,10 @@ public partial class NewHandsTarnwick
         curAng = hip_ang + aimPart * new Vector3(Maths.DeltaAngle(hip_ang.X, ang.X), Maths.DeltaAngle(hip_ang.Y, ang.Y), Maths.DeltaAngle(hip_ang.Z, ang.Z));
         if (aimPart == 1) onAimOffsetReached();
 
-        cam.Object.LocalEulerAngles = curAng;
+        // The hands hang back a little when he turns.
+        lag = Vector2.Clamp(lag * Math.Max(0, 1 - LagReturn * Time.Delta) + (pmove.rotation - lastView) * LagOfTurn, new(-LagMost), new(LagMost));
+        lastView = pmove.rotation;
+        cam.Object.LocalEulerAngles = curAng + new Vector3(lag, 0) * (1 - aimPart);
         // Shots push the aimed weapon back along the line of sight, so that it stays on its target.
         recoil *= Math.Max(0, 1 - RecoilReturn * Time.Delta);
         cam.Object.LocalPosition = -vb.vMovement * (isAiming ? 0.25f : 1) - curOfs + Vector3.Transform(Vector3.UnitZ * recoil, cam.Object.LocalRotation);

@@ -12,6 +12,7 @@ public partial class NewHandsTarnwick
 
     /// <summary>Seen in the right hand until it flies.</summary>
     public SceneObject grenadeInHand;
+    public SoundClip soundPin;
 
     float medkitCooldown;
     bool throwsOwnGrenade;              // the button's, which has left the inventory already
@@ -46,6 +47,7 @@ public partial class NewHandsTarnwick
     {
         if (throwsOwnGrenade && wpn) wpn.Object.SetActive(false);
         if (throwsOwnGrenade && grenadeInHand) grenadeInHand.SetActive(true);
+        if (PlayerAudio.Singleton) PlayerAudio.Singleton.playIfNotNull(soundPin);
         wpState = WeaponState.Charging;
         myPlay("Grenade_Prethrow", Blend);
     }

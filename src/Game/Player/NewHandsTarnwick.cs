@@ -138,6 +138,7 @@ public partial class NewHandsTarnwick : GunTarnwickBase
             wpState = WeaponState.Starting;
             currentItemType = wpn.itemType;
             setSubAnim("_Start");
+            wpn.playSoundRaise();
         }
         else currentItemType = ItemType.None;
         refreshWeaponGUI();

@@ -5,7 +5,7 @@ namespace Pellan.Game;
 /// <summary>How the hands sway with the player's steps, and hang back while he is in the air.</summary>
 public class ViewBobbing : Component
 {
-    const float RecentlyOnGround = 0.1f, AirDecay = 4;
+    const float RecentlyOnGround = 0.1f, AirDecay = 4, AmpChange = 5;
 
     public float vm_offset_max = 0.1f;
     /// <summary>How fast the offset follows, a second.</summary>
@@ -38,10 +38,11 @@ public class ViewBobbing : Component
         if (vMovement.Length() > vm_offset_max) vMovement = vMovement.Normalized() * vm_offset_max;
     }
 
+    /// <summary>Up and down once a step, and never with a jerk when he starts or stops.</summary>
     void step(float speed, float pitch)
     {
-        fViewBobPhase += Time.Delta * MathF.PI * (speed * 0.0015f + 0.9f);
-        fViewBobAmp = 0.5f * (1 - MathF.Abs(pitch) / 180) * (fViewBobAmp == 0 ? speed : speed * 0.5f);
+        fViewBobPhase += Time.Delta * MathF.PI * Math.Max(0.9f, speed * 0.5f - 0.6f);
+        fViewBobAmp = Maths.MoveTowards(fViewBobAmp, 0.25f * speed * (1 - MathF.Abs(pitch) / 180), AmpChange * Time.Delta);
     }
 
     Vector3 sway()

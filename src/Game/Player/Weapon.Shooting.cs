@@ -8,6 +8,7 @@ public partial class Weapon
     const float BarrelScale = 1.25f;                // of the muzzle effects, whatever the weapon hangs on
     const float CasingScale = 1.5f;
     const float PitchVariation = 0.05f;
+    const float BoltAfter = 0.45f;                  // seconds
 
     float flashLeft;
 
@@ -49,12 +50,16 @@ public partial class Weapon
 
     public void playSoundReloadDetachClip() => playOnce(soundReloadDetachClip);
     public void playSoundReloadAttachClip() => playOnce(soundReloadAttachClip);
+    public void playSoundRaise() => playOnce(soundRaise);
+    public void playSoundEmptyClip() => playOnce(soundEmptyClip);
 
     public void setAndStartLoopSound(SoundClip clip)
     {
         (shootAudioSource.Clip, shootAudioSource.Loop) = (clip, true);
         shootAudioSource.Play();
     }
+
+    void playSoundBolt() => playOnce(soundBolt);
 
     void playOnce(SoundClip clip)
     {
@@ -82,6 +87,7 @@ public partial class Weapon
         if (!shootAudioSource) return;
         shootAudioSource.Pitch = 1 + Rng.Range(-PitchVariation, PitchVariation);
         shootAudioSource.PlayOnce(shootSound);      // the end of the shot before sounds on
+        if (soundBolt) After(BoltAfter, playSoundBolt);
     }
 
     void fadeFlash()

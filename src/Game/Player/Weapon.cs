@@ -46,7 +46,9 @@ public partial class Weapon : Component, Interactionable
     public Light muzzleflashLight;
     public float lightDuration = 0.04f;
     public AudioSource shootAudioSource;
-    public SoundClip shootSound, soundReloadDetachClip, soundReloadAttachClip;
+    public SoundClip shootSound, soundReloadDetachClip, soundReloadAttachClip, soundRaise, soundEmptyClip;
+    /// <summary>The bolt that is worked by hand after each shot.</summary>
+    public SoundClip soundBolt;
     public Material laserMaterial;
 
     [NotStored] public SceneObject tag_scope;

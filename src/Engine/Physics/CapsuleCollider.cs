@@ -6,8 +6,8 @@ namespace Pellan.Engine;
 public enum Axis { X, Y, Z }
 
 /// <summary>
-/// A cylinder with round ends. Above or below the origin of a free body it is a walking figure: when its height changes, its feet stay where
-/// they are and the object moves by half the difference. Below a ceiling it grows as far as there is room, and the rest as soon as there is.
+/// A cylinder with round ends. Upright on a free body it is a walking figure: when its height changes, its feet stay where they are and the
+/// object moves by half the difference. Below a ceiling it grows as far as there is room, and the rest as soon as there is.
 /// </summary>
 public sealed class CapsuleCollider : Collider
 {
@@ -46,7 +46,8 @@ public sealed class CapsuleCollider : Collider
         }
     }
 
-    bool IsFigure => IsRunning && center.X == 0 && center.Z == 0 && axis == Axis.Y && solid != null && solid.Free;
+    // Where the object's origin lies at the feet, whoever changes the height also lifts the center.
+    bool IsFigure => solid != null && solid.Free && axis == Axis.Y && center.X == 0 && center.Z == 0 && MathF.Abs(center.Y - reached / 2) > 0.01f;
 
     /// <summary>Still lower than asked for, because of a ceiling.</summary>
     internal bool IsCramped => reached < height;

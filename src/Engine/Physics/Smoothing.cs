@@ -52,9 +52,10 @@ static class Smoothing
             if (!way.Object) continue;
             (way.To, way.TurnedTo) = (way.Object.LocalPosition, way.Object.LocalRotation);
             if ((object)way.Object.Parent != way.Parent || (way.To - way.From).LengthSquared() > Jump * Jump) continue;
+            bool turns = !way.Turned && way.TurnedFrom != way.TurnedTo && !IsTurnedByHand(way.Object);
             way.Object.Show(
                 way.Placed ? way.To : Vector3.Lerp(way.From, way.To, Time.BetweenSteps),
-                way.Turned || way.TurnedFrom == way.TurnedTo || IsTurnedByHand(way.Object) ? way.TurnedTo : Quaternion.Slerp(way.TurnedFrom, way.TurnedTo, Time.BetweenSteps));
+                turns ? Quaternion.Slerp(way.TurnedFrom, way.TurnedTo, Time.BetweenSteps) : way.TurnedTo);
         }
     }
 

@@ -358,6 +358,15 @@ def scope():
     return tinted(np.maximum(rim, (thin | thick | marks).draw(side)), 0)
 
 
+def blood():
+    """Closes in from the rim of the screen, with an uneven edge."""
+    y, x = (np.mgrid[0:288, 0:512] + .5) / np.array((144, 256))[:, None, None] - 1
+    turn = np.arctan2(y, x)
+    uneven = .05 * np.sin(5 * turn + 1) + .04 * np.sin(11 * turn) + .025 * np.sin(23 * turn + 2)
+    depth = (np.abs(x) ** 3 + np.abs(y) ** 3) ** (1 / 3) + uneven
+    return white(np.clip((depth - .62) / .5, 0, 1) ** 1.6)
+
+
 def white(opacity):
     return tinted(opacity, 1)
 
@@ -428,7 +437,7 @@ PICTURES = {
     'UI_Shadow': shadow, 'UI_Slider_Track': lambda: pill(48, 16), 'UI_Slider_Fill': lambda: pill(48, 16),
     'UI_Slider_Knob': lambda: knob(56), 'UI_Toggle_Box': field, 'UI_Toggle_Switch': lambda: pill(96, 56),
     'UI_Round_Button': lambda: knob(128), 'UI_Joystick_Pad': joystick_pad, 'UI_Joystick_Knob': lambda: knob(128),
-    'UI_Radar': radar, 'UI_Radar_Dot': lambda: white(disc(9).draw(32)), 'UI_Scope': scope,
+    'UI_Radar': radar, 'UI_Radar_Dot': lambda: white(disc(9).draw(32)), 'UI_Scope': scope, 'UI_Blood': blood,
     'UI_Wordmark': word_mark, 'App_Icon_64': lambda: app_icon(64), 'App_Icon_256': lambda: app_icon(256),
 }
 

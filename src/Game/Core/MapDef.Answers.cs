@@ -27,6 +27,7 @@ public partial class MapDef
             case MsgBoxType.InGameAmmoGunBonusForDemand: MyAdsLib.showRewardVideo(adInGameAmmoGunBonusForDemand); break;
             case MsgBoxType.GoToMenu: if (UIPauseMenu.Singleton) UIPauseMenu.goToMainMenuINTERNAL(); break;
             case MsgBoxType.LevelCompleteGoodJob: UIPauseMenu.goToMainMenuINTERNAL(); break;
+            case MsgBoxType.GameTimeOut or MsgBoxType.TargetBlownUpGoodJob: showHighScores(); break;
             case MsgBoxType.MissionFailedWannaRestart: restartCurrentScene(); break;
         }
     }
@@ -63,6 +64,12 @@ public partial class MapDef
         foreach (var type in MovementControllerTarnwick.getAmmoTypesForInventoryWeaponSafe())
             MovementControllerTarnwick.Singleton.addItem(type, type == ItemType.AmmoRocket ? 50 : 350);
         Tell("You have received extra bonus!", Color.Green);
+    }
+
+    static void showHighScores()
+    {
+        MyAdsLib.showNormalAddIfCanWithRandomChance(90);
+        if (UICanvasHighScores.Singleton) UICanvasHighScores.Singleton.showAllScores();
     }
 
     static bool Granted(MyAdResult result)

@@ -20,6 +20,7 @@ public sealed class Session(StartOptions options)
         GeometryLog.Write = (level, text) => Log.Write((LogLevel)level, text);
         App.Simulated = options.SimulatedClock;
         if (options.DataFolder != null) Storage.Folder = options.DataFolder;
+        Input.IsPhone = options.Phone;
         ComponentTypes.Register(typeof(Session).Assembly);
         Rng.Seed(options.Seed ?? (options.SimulatedClock ? 1 : Environment.TickCount));
         if (!OpenDevices()) return 1;

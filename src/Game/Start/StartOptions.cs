@@ -26,6 +26,7 @@ public sealed class StartOptions
                                 3.2 click 640 360   (pixels from the top left)
                                 3.4 press btnNo     (the middle of the interface element of that name)
                                 4.0 type hello
+          --phone             play with fingers: the mouse is one of them
           --data FOLDER       keep settings and saved games there
           --report            end with one line of JSON about the run
           --lines             show the lines that developers draw into the world
@@ -39,6 +40,7 @@ public sealed class StartOptions
     public GameMode Mode { get; private set; } = GameMode.NotSet;
     public AI_Team Team { get; private set; } = AI_Team.SpecialTeamSkip;
     public bool Headless { get; private set; }
+    public bool Phone { get; private set; }
     public double Seconds { get; private set; } = double.PositiveInfinity;
     public int? Seed { get; private set; }
     public int Width { get; private set; } = 1280;
@@ -80,6 +82,7 @@ public sealed class StartOptions
         switch (name)
         {
             case "--headless": Headless = true; return null;
+            case "--phone": Phone = true; return null;
             case "--report": Report = true; return null;
             case "--lines": DebugLines.On = true; return null;
             case "--scene" or "--mode" or "--team" or "--seconds" or "--seed" or "--size" or "--screenshot" or "--input" or "--data": break;

@@ -1,6 +1,23 @@
 namespace Pellan.Game;
 
+/// <summary>Brings the list of who shot how many.</summary>
 public class UICanvasHighScores : Published<UICanvasHighScores>
 {
-    public bool isWindowVisible() => false;
+    public UIHighScores scores;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        UIScaler.applyUIScale(Object);
+        scores.setVisibleSafe(false);
+    }
+
+    public bool isWindowVisible() => scores && scores.Object.Active;
+
+    public void showAllScores()
+    {
+        if (!scores) return;
+        scores.showAllScores(CurrentProjectName.current is ProjectName.ProjOstrel or ProjectName.ProjFennick);
+        scores.Object.SetActive(true);
+    }
 }

@@ -2,39 +2,211 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-public class UICanvasMobile : Published<UICanvasMobile>
+/// <summary>Which buttons a player needs: on foot, in a tank, in a car.</summary>
+public enum UICanvasMode { Default, Tank, Car }
+
+/// <summary>
+/// The interface while playing: buttons, counters and the windows that pause the game. Everybody talks to it through the operations here;
+/// without it they do nothing. What fingers do on the bare screen is in UICanvasMobile.Touch.cs.
+/// </summary>
+public partial class UICanvasMobile : Published<UICanvasMobile>
 {
     public UIPauseMenu pauseMenu;
     public UIShopMenu shopMenu;
     public UIInventoryMenu invMenu;
+    public Text txtGrenadesCount, txtHealablesCount;
+    public CenterText centerText;
+    public SceneObject buttonUse;
+    /// <summary>Of no use in a vehicle.</summary>
+    public SceneObject[] walkSpecificButtons = [];
+    public SmartButton btnZoomPlus, btnZoomMinus, btnInventory, btnOrderTeammate, btnRun, btnHeal, btnFireA, btnFireB, btnSmartBrake, btnMap, btnMission, btnFly;
+    public UITimeLeft timeLeft;
+    public UITeamCounts teamCounts;
+    public TextEnemiesLeft txtEnemiesLeft;
+    public UIHeartsDisplay heartsDisplay;
+    public UIDetectionStatus status;
+    public UITeammateOrderConfirm teammateConfirm;
 
-    public override void OnFirstFrame() => pauseMenu.Object.SetActive(false);
+    [NotStored] public int curTimeLeftVal, curGrenadesCount = -1, curHealablesCount = -1;
 
-    public static void setOrderButtonVisibleSafe(bool visible) { }
-    public static void setUseButtonVisibleSafe(bool visible) { }
-    public static void setFlyButtonHighlightSafe(bool on) { }
-    public static void showScopeZoomButtonsSafe(bool visible) { }
-    public static void setCenterTextSafe(string text, float seconds) => setCenterTextSafe(text, seconds, Color.White);
-    public static void setCenterTextSafe(string text, float seconds, Color color) { }
-    public static void clearCenterTextSafe() { }
-    public static void toggleShopMenu() { }
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        UIScaler.applyUIScale(Object);
+        curTimeLeftVal = -999;
+        forceGrenadesRefresh();
+        setMode(UICanvasMode.Default, null);
+        setTeamCountsVisible(false);
+        centerText.setVisibleSafe(false);
+        showScopeZoomButtons(false);
+        setTeammateConfirmVisible(false);
+        invMenu.setVisibleSafe(false);
+        setOrderButtonVisible(false);
+        setUpForEdition(CurrentProjectName.current);
+    }
+
+    public override void OnFirstFrame()
+    {
+        pauseMenu.Object.SetActive(false);
+        shopMenu.setVisibleSafe(false);
+        forceGrenadesRefresh();
+    }
+
+    public override void OnFrame() => runScreenInput();
+
+    // Windows
+
     public static void togglePauseMenu()
     {
-        if (!Singleton) return;
-        var menu = Singleton.pauseMenu.Object;
-        menu.SetActive(!menu.ActiveSelf);
+        if (Singleton) Toggle(Singleton.pauseMenu);
     }
-    public void showShopMenu() { }
-    public void showInventoryMenu() { }
-    public void refreshShopMenu() { }
-    public void setTimeLeftVal(int seconds) { }
-    public void setTeamCountsVisible(bool visible) { }
-    public void setGrenadesCount(int count) { }
-    public void setHealablesCount(int count) { }
-    public void setHealButtonVisible(bool visible) { }
-    public void setNoiseLevelFrac(float part) { }
-    public void setNoiseLevelColor(Color color) { }
-    public void setNoiseLevelText(string text) { }
-    public Vector2 getMoveInput() => default;
-    public Vector2 getLookInput() => default;
+
+    public static void toggleShopMenu()
+    {
+        if (!Singleton || !Singleton.shopMenu) return;
+        Toggle(Singleton.shopMenu);
+        Singleton.refreshShopMenu();
+    }
+
+    public void showShopMenu()
+    {
+        shopMenu.setVisibleSafe(true);
+        refreshShopMenu();
+    }
+
+    public void refreshShopMenu()
+    {
+        if (shopMenu) shopMenu.refreshPlayerInventory();
+    }
+
+    public void showInventoryMenu()
+    {
+        if (!invMenu) return;
+        invMenu.Object.SetActive(true);
+        invMenu.refreshInventory();
+    }
+
+    // Center text
+
+    public static void setCenterTextSafe(string text, float seconds) => setCenterTextSafe(text, seconds, Color.White);
+
+    public static void setCenterTextSafe(string text, float seconds, Color color)
+    {
+        if (Singleton && Singleton.centerText) Singleton.centerText.setCenterText(text, seconds, color);
+    }
+
+    public static void clearCenterTextSafe()
+    {
+        if (Singleton && Singleton.centerText) Singleton.centerText.clearCenterText();
+    }
+
+    public static bool hasShowingCenterText() => Singleton && Singleton.centerText && Singleton.centerText.isShown();
+
+    // Counters
+
+    public void setGrenadesCount(int count) => ShowCount(txtGrenadesCount, ref curGrenadesCount, count);
+    public void setHealablesCount(int count) => ShowCount(txtHealablesCount, ref curHealablesCount, count);
+
+    public void setTimeLeftVal(int seconds)
+    {
+        seconds = Math.Max(0, seconds);
+        if (seconds == curTimeLeftVal) return;
+        curTimeLeftVal = seconds;
+        setTimeLeftString($"{seconds / 60}:{seconds % 60:00}");
+    }
+
+    public void setTimeLeftString(string text)
+    {
+        if (timeLeft) timeLeft.setTimeLeftString(text);
+    }
+
+    public void setTeamCounts(string left, string right)
+    {
+        if (teamCounts) teamCounts.setTeamCounts(left, right);
+    }
+
+    /// <summary>Lets the player tell his counts anew.</summary>
+    public void forceGrenadesRefresh()
+    {
+        if (MovementControllerTarnwick.Singleton) MovementControllerTarnwick.Singleton.onInvModified();
+    }
+
+    public void setDetectionStatusText(string text, Color color) { if (status) status.setText(text, color); }
+    public void setNoiseLevelFrac(float part) { if (status) status.setFrac(part); }
+    public void setNoiseLevelColor(Color color) { if (status) status.setColor(color); }
+    public void setNoiseLevelText(string text) { if (status) status.setTextLevel(text); }
+
+    // What is shown
+
+    public static void setModeSafe(UICanvasMode mode, BaseVehicle vehicle) { if (Singleton) Singleton.setMode(mode, vehicle); }
+    public static void setUseButtonVisibleSafe(bool visible) { if (Singleton) Singleton.setUseButtonVisible(visible); }
+    public static void setRunButtonVisibleSafe(bool visible) { if (Singleton) Singleton.setRunButtonVisible(visible); }
+    public static void setOrderButtonVisibleSafe(bool visible) { if (Singleton) Singleton.setOrderButtonVisible(visible); }
+    public static void setFlyButtonHighlightSafe(bool on) { if (Singleton) Highlight(Singleton.btnFly, on); }
+    public static void showScopeZoomButtonsSafe(bool visible) { if (Singleton) Singleton.showScopeZoomButtons(visible); }
+    public static void hideMobileCanvas() => Singleton.setVisibleSafe(false);
+    public static void showMobileCanvas() => Singleton.setVisibleSafe(true);
+
+    public void setMode(UICanvasMode mode, BaseVehicle vehicle)
+    {
+        foreach (var button in walkSpecificButtons) button.setVisibleSafe(mode == UICanvasMode.Default);
+        setFireButtonVisible(mode != UICanvasMode.Car);
+        setBrakeVisible(mode != UICanvasMode.Default);
+        setVehicleMissionVisible(CurrentProjectName.current == ProjectName.ProjAerin || mode == UICanvasMode.Car && vehicle && vehicle.hasMissionAvailable());
+    }
+
+    public void setFireButtonVisible(bool visible)
+    {
+        btnFireA.setVisibleSafe(visible);
+        btnFireB.setVisibleSafe(visible);
+    }
+
+    public void showScopeZoomButtons(bool visible)
+    {
+        btnZoomPlus.setVisibleSafe(visible);
+        btnZoomMinus.setVisibleSafe(visible);
+    }
+
+    public void setVehicleMissionVisible(bool visible) => btnMission.setVisibleSafe(visible);
+    public void setBrakeVisible(bool visible) => btnSmartBrake.setVisibleSafe(visible);
+    public void setButtonFlyVisible(bool visible) => btnFly.setVisibleSafe(visible);
+    public void setButtonMapVisible(bool visible) => btnMap.setVisibleSafe(visible);
+    public void setInventoryButtonVisible(bool visible) => btnInventory.setVisibleSafe(visible);
+    public void setRunButtonVisible(bool visible) => btnRun.setVisibleSafe(visible);
+    public void setUseButtonVisible(bool visible) => buttonUse.setVisibleSafe(visible);
+    public void setOrderButtonVisible(bool visible) => btnOrderTeammate.setVisibleSafe(visible);
+    public void setHealButtonVisible(bool visible) => btnHeal.setVisibleSafe(visible);
+    public void setTeamCountsVisible(bool visible) => teamCounts.setVisibleSafe(visible);
+    public void setTeammateConfirmVisible(bool visible) => teammateConfirm.setVisibleSafe(visible);
+    public void setTextEnemiesLeftVisible(bool visible) => txtEnemiesLeft.setVisibleSafe(visible);
+    public void setHeartDisplayVisible(bool visible) => heartsDisplay.setVisibleSafe(visible);
+    /// <summary>The warning only: how loud the player is can always be seen.</summary>
+    public void setDetectionStatusVisible(bool visible) { if (status) status.txt.setVisibleSafe(visible); }
+    public void setMissionButtonOutline(bool on) => Highlight(btnMission, on);
+
+    void setUpForEdition(ProjectName edition)
+    {
+        setButtonFlyVisible(edition == ProjectName.ProjAerin);
+        setButtonMapVisible(edition is ProjectName.ProjHalvard or ProjectName.ProjMurkhold or ProjectName.ProjAerin);
+        setDetectionStatusVisible(edition == ProjectName.ProjSandervale);
+        setHeartDisplayVisible(edition == ProjectName.ProjDrovik);
+        setTextEnemiesLeftVisible(edition != ProjectName.ProjDrovik);
+    }
+
+    static void Toggle(Component window) => window.Object.SetActive(!window.Object.ActiveSelf);
+
+    static void ShowCount(Text text, ref int shown, int count)
+    {
+        if (count == shown) return;
+        shown = count;
+        if (text) text.Value = count.ToString();
+    }
+
+    static void Highlight(SmartButton button, bool on)
+    {
+        if (!button) return;
+        var outline = button.face.Get<Outline>();
+        if (!outline) outline = button.face.Add<Outline>();
+        (outline.Enabled, outline.Color, outline.Distance) = (on, Color.Green, new Vector2(2));
+    }
 }

@@ -18,13 +18,13 @@ public class UIPauseMenu : Component
 
     public static void goToMainMenuINTERNAL() => UICanvasLoadingScreen.showLoadingScreenAndLoadScene("MainMenu");
 
-    public void setButtonOptionsVisible(bool visible) => Show(btOptions, visible);
-    public void setButtonShopVisible(bool visible) => Show(btShop, visible);
-    public void setButtonHealVisible(bool visible) => Show(btHeal, visible);
-    public void setButtonHintVisible(bool visible) => Show(btHint, visible);
-    public void setButtonBonusGunVisible(bool visible) => Show(btBonusGun, visible);
-    public void setButtonRestartVisible(bool visible) => Show(btRestart, visible);
-    public void setButtonLoadVisible(bool visible) => Show(btLoad, visible);
+    public void setButtonOptionsVisible(bool visible) => btOptions.setVisibleSafe(visible);
+    public void setButtonShopVisible(bool visible) => btShop.setVisibleSafe(visible);
+    public void setButtonHealVisible(bool visible) => btHeal.setVisibleSafe(visible);
+    public void setButtonHintVisible(bool visible) => btHint.setVisibleSafe(visible);
+    public void setButtonBonusGunVisible(bool visible) => btBonusGun.setVisibleSafe(visible);
+    public void setButtonRestartVisible(bool visible) => btRestart.setVisibleSafe(visible);
+    public void setButtonLoadVisible(bool visible) => btLoad.setVisibleSafe(visible);
 
     [Operation] public void onClickedResume() => UICanvasMobile.togglePauseMenu();
 
@@ -52,10 +52,5 @@ public class UIPauseMenu : Component
         if (!MessageBoxYesNoAd.Singleton) goToMainMenuINTERNAL();
         else MessageBoxYesNoAd.showMessageBox(MsgBoxType.GoToMenu,
             "Do you really want to quit game to main menu? Your progress will be lost.", "Quit to menu");
-    }
-
-    static void Show(SceneObject button, bool visible)
-    {
-        if (button) button.SetActive(visible);
     }
 }

@@ -16,6 +16,7 @@ public abstract class BaseVehicle : Component
     public virtual float getHealthFrac() => 1;
     public virtual void onAttackKeyDown() { }
     public virtual void onMissionKeyDown() { }
+    public virtual bool hasMissionAvailable() => false;
     public virtual void onDirectExplosionHit(Vector3 position, AITargetBase attacker, BaseVehicle sourceVehicle) { }
     public virtual void onGenericPlayerMeleeHit(in Hit hit, MovementControllerTarnwick player, Weapon weapon) { }
 }

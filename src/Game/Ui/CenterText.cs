@@ -1,0 +1,7 @@
+namespace Pellan.Game;
+
+/// <summary>What the game calls out to the player, above the middle of the screen.</summary>
+public class CenterText : TimedText
+{
+    public void setCenterText(string text, float seconds, Color color) => show(text, seconds, color);
+}

@@ -1,0 +1,56 @@
+namespace Pellan.Game;
+
+/// <summary>One cell: an item with its count, or in a shop with its price and how many that buys.</summary>
+public class UIGridItem : Component
+{
+    public Image imgIcon;
+    public Text txtCount, txtCountUpper;
+
+    [NotStored] public UIItemGrid owner;
+    [NotStored] public ItemDef itemDef;
+
+    Button button;
+
+    public override void OnCreate()
+    {
+        button = Get<Button>();
+        button.Clicked += TaskOnClick;
+        button.Interactable = itemDef;
+    }
+
+    public void setItem(ItemDef def)
+    {
+        Show(def);
+        txtCountUpper.Value = def ? $"{def.unit}x" : "";
+        txtCount.Value = !def ? "" : owner && owner.invType == UIInvType.Shop ? $"{def.price}C" : def.price.ToString();
+    }
+
+    public void setItemS(InventorySlot slot)
+    {
+        var def = slot == null ? null : ItemDef.findDefFor(slot.type);
+        if (!def) setItem(null);
+        else
+        {
+            Show(def);
+            txtCount.Value = slot.count.ToString();
+        }
+    }
+
+    public void setTextColor(Color color)
+    {
+        if (txtCount) txtCount.Color = color;
+    }
+
+    void Show(ItemDef def)
+    {
+        itemDef = def;
+        imgIcon.Enabled = def;
+        if (def) imgIcon.Sprite = def.icon;
+        if (button) button.Interactable = def;
+    }
+
+    void TaskOnClick()
+    {
+        if (itemDef) owner.onItemClicked(this);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>
+/// Everybody around the player, seen from above with the camera's view upwards: the living yellow, the dead black.
+/// A red dot on the rim leads to the nearest one outside.
+/// </summary>
+public class UIRadar : Component
+{
+    const float DiscRadius = 25, BeyondRim = 2;
+    const int HiddenAfter = 2, RemovedAfter = 11;
+
+    /// <summary>A hidden child of the disc.</summary>
+    public UIRadarObject pfbObject;
+    public float visibilityRange = 30;
+
+    [NotStored] public Vector3 basePos;
+    [NotStored] public List<UIRadarObject> objects = [];
+
+    readonly Dictionary<SceneObject, UIRadarObject> byTarget = [];
+
+    public override void OnCreate() => pfbObject.Object.SetActive(false);
+
+    public override void OnFrame()
+    {
+        var camera = Camera.Main;
+        if (!camera) return;
+        basePos = camera.Object.Position;
+        foreach (var dot in objects) dot.unusedForFrames++;
+        SceneObject nearest = null;
+        float least = float.MaxValue;
+        foreach (var x in AITargetBase.ai_targets)
+        {
+            if (!x || x.isPlayer()) continue;
+            float distance = (x.Object.Position - basePos).Flat().Length();
+            if (distance <= visibilityRange) Place(camera.Object, x.Object, distance, x.bIsAlive ? Color.Yellow : Color.Black);
+            else if (x.bIsAlive && Vector3.DistanceSquared(x.Object.Position, basePos) is var squared && squared < least) (nearest, least) = (x.Object, squared);
+        }
+        if (nearest) Place(camera.Object, nearest, visibilityRange + BeyondRim, Color.Red);
+        RemoveUnused();
+    }
+
+    void Place(SceneObject camera, SceneObject target, float distance, Color color)
+    {
+        if (!byTarget.TryGetValue(target, out var dot))
+        {
+            dot = pfbObject.Clone(pfbObject.Object.Parent);
+            dot.target = target;
+            byTarget[target] = dot;
+            objects.Add(dot);
+        }
+        dot.Object.SetActive(true);
+        dot.img.Color = color;
+        dot.unusedForFrames = 0;
+        var way = camera.InversePoint(target.Position).Flat().Normalized();
+        dot.Object.UiRect.AnchoredPosition = new Vector2(way.X, way.Z) * (distance / visibilityRange * DiscRadius);
+    }
+
+    void RemoveUnused()
+    {
+        for (int i = objects.Count - 1; i >= 0; i--)
+        {
+            var dot = objects[i];
+            if (dot.unusedForFrames >= HiddenAfter) dot.Object.SetActive(false);
+            if (dot.unusedForFrames < RemovedAfter) continue;
+            byTarget.Remove(dot.target);
+            objects.RemoveAt(i);
+            Destroy(dot.Object);
+        }
+    }
+}

@@ -1,0 +1,11 @@
+namespace Pellan.Game;
+
+/// <summary>One dot of the radar.</summary>
+public class UIRadarObject : Component
+{
+    [NotStored] public SceneObject target;
+    [NotStored] public Image img;
+    [NotStored] public int unusedForFrames;
+
+    public override void OnCreate() => img = Get<Image>();
+}

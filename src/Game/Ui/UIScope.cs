@@ -1,0 +1,15 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>The picture of one scope. The lens is as high as the screen; what remains to both sides is covered.</summary>
+public class UIScope : Component
+{
+    public SceneObject left, right;
+
+    public override void OnFrame()
+    {
+        var screen = Object.UiRect.Size;
+        left.UiRect.SizeDelta = right.UiRect.SizeDelta = new Vector2(Math.Max(0, (screen.X - screen.Y) / 2), 0);
+    }
+}

@@ -3,6 +3,9 @@ switch (args.FirstOrDefault())
     case "core":
         CoreBench.Run();
         break;
+    case "drawing":
+        DrawingBench.Run();
+        break;
     case "geometry":
         GeometryBench.Run();
         break;
@@ -19,6 +22,6 @@ switch (args.FirstOrDefault())
         WeaponsBench.Run();
         break;
     default:
-        Console.WriteLine("Name a contestant: core, geometry, interface, physics, script, weapons");
+        Console.WriteLine("Name a contestant: core, drawing, geometry, interface, physics, script, weapons");
         break;
 }

@@ -30,7 +30,17 @@ public sealed class Material : EngineObject
 
     [Stored] public Shader Shader { get => shader; set => Set(ref shader, value); }
     /// <summary>Multiplies what is there. Below an opacity of 1 things behind shine through.</summary>
-    [Stored] public Color Color { get => color; set => Set(ref color, value); }
+    [Stored]
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value) return;
+            Set(ref color, value);
+            Light = new(value.ToLight(), value.A);
+        }
+    }
     [Stored] public Texture Texture { get => texture; set => Set(ref texture, value); }
     [Stored] public TextureMode TextureMode { get => textureMode; set => Set(ref textureMode, value); }
     /// <summary>How often the main texture repeats, and where it starts.</summary>
@@ -58,7 +68,7 @@ public sealed class Material : EngineObject
         var copy = new Material(shader, Name)
         {
             color = color, texture = texture, textureMode = textureMode, tiling = tiling, offset = offset, tileSize = tileSize,
-            secondTexture = secondTexture, gloss = gloss, glow = glow, adds = adds, renderQueue = renderQueue,
+            secondTexture = secondTexture, gloss = gloss, glow = glow, adds = adds, renderQueue = renderQueue, Light = Light,
         };
         foreach (var (name, value) in values) copy.values[name] = value;
         return copy;
@@ -67,7 +77,10 @@ public sealed class Material : EngineObject
     /// <summary>1 for particles and lines in the daylight, 0 for those that shine.</summary>
     internal float Shading => adds || glow > 0 ? 0 : 1;
 
-    /// <summary>The same number for materials that draw alike, however they are called.</summary>
+    /// <summary>The color as linear light, with its opacity.</summary>
+    internal Vector4 Light { get; private set; } = Vector4.One;
+
+    /// <summary>The same number for materials that differ in name and color only: things that wear them are drawn together.</summary>
     internal int Look
     {
         get
@@ -75,7 +88,6 @@ public sealed class Material : EngineObject
             if (look != 0) return look;
             var hash = new HashCode();
             hash.Add(shader);
-            hash.Add(color);
             hash.Add(texture);
             hash.Add(textureMode);
             hash.Add(tiling);
@@ -85,15 +97,15 @@ public sealed class Material : EngineObject
             hash.Add(gloss);
             hash.Add(glow);
             hash.Add(adds);
-            hash.Add(renderQueue);
+            hash.Add(RenderQueue);
             return look = hash.ToHashCode() | 1;
         }
     }
 
     internal bool LooksLike(Material other) => ReferenceEquals(this, other) || Look == other.Look
-        && ReferenceEquals(shader, other.shader) && color == other.color && ReferenceEquals(texture, other.texture) && textureMode == other.textureMode
+        && ReferenceEquals(shader, other.shader) && ReferenceEquals(texture, other.texture) && textureMode == other.textureMode
         && tiling == other.tiling && offset == other.offset && tileSize == other.tileSize && ReferenceEquals(secondTexture, other.secondTexture)
-        && gloss == other.gloss && glow == other.glow && adds == other.adds && renderQueue == other.renderQueue;
+        && gloss == other.gloss && glow == other.glow && adds == other.adds && RenderQueue == other.RenderQueue;
 
     void Set<T>(ref T field, T value)
     {

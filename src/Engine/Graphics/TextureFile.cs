@@ -4,9 +4,9 @@ using StbImageSharp;
 namespace Pellan.Engine;
 
 /// <summary>Reads PNG and JPEG pictures.</summary>
-static class TextureFile
+public static class TextureFile
 {
-    public static Texture Read(string name)
+    internal static Texture Read(string name)
     {
         foreach (string ending in (ReadOnlySpan<string>)[".png", ".jpg"])
         {
@@ -16,7 +16,7 @@ static class TextureFile
         return null;
     }
 
-    public static Sprite ReadSprite(string name) => Resources.Find(typeof(Texture), name) is Texture texture && texture ? new Sprite(texture) : null;
+    internal static Sprite ReadSprite(string name) => Resources.Find(typeof(Texture), name) is Texture texture && texture ? new Sprite(texture) : null;
 
     /// <summary>For files from elsewhere: null when it is no picture, or one that would fill the memory.</summary>
     public static Texture TryDecode(byte[] file, string name)
@@ -34,7 +34,7 @@ static class TextureFile
         }
     }
 
-    public static Texture Decode(byte[] file, string name)
+    static Texture Decode(byte[] file, string name)
     {
         var image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
         var texture = new Texture(image.Width, image.Height, name);

@@ -20,7 +20,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
             ReferenceEquals(Mesh, x.Mesh) && Mesh != null && First == x.First && Count == x.Count && Mirrored == x.Mirrored && Material.LooksLike(x.Material);
     }
 
-    const int RowsEach = 4, FirstAfterSky = 2500;
+    const int SourceRows = 4, RowsEach = SourceRows + 1, FirstAfterSky = 2500;
 
     static readonly Material missing = new(Shader.Standard, "Missing");
 
@@ -28,7 +28,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
     Item[] items = new Item[256];
     ulong[] keys = new ulong[256];
     int[] order = new int[256];
-    Vector4[] sources = new Vector4[256 * RowsEach], rows = new Vector4[256 * RowsEach];
+    Vector4[] sources = new Vector4[256 * SourceRows], rows = new Vector4[256 * RowsEach];
     int count, sourceCount;
 
     public View View { get; private set; }
@@ -69,13 +69,13 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
         var gpu = GpuMesh.Of(mesh);
         if (gpu.Count == 0) return;
         int source = sourceCount;
-        if (source + RowsEach > sources.Length) Array.Resize(ref sources, sources.Length * 2);
+        if (source + SourceRows > sources.Length) Array.Resize(ref sources, sources.Length * 2);
         sources[source] = new(m.M11, m.M21, m.M31, m.M41);
         sources[source + 1] = new(m.M12, m.M22, m.M32, m.M42);
         sources[source + 2] = new(m.M13, m.M23, m.M33, m.M43);
         var reached = View.IsShadow ? default : lamps.Near(renderer.DrawnBounds);
         sources[source + 3] = new(firstBone, reached.X, reached.Y, renderer.ReceivesShadow ? 1 : 0);
-        sourceCount += RowsEach;
+        sourceCount += SourceRows;
 
         var item = new Item { Mesh = gpu, Source = source, Mirrored = m.GetDeterminant() < 0, TwoSided = mesh.TwoSided };
         var slots = renderer.Slots;
@@ -95,7 +95,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
     static Material MaterialOf(Material[] slots, int submesh) => submesh < slots.Length && slots[submesh] ? slots[submesh] : missing;
 
     /// <summary>A shadow is the same whatever the surface looks like.</summary>
-    bool Together(Material a, Material b) => View.IsShadow ? a.RenderQueue < FirstAfterSky == b.RenderQueue < FirstAfterSky : a.LooksLike(b);
+    bool Together(Material a, Material b) => View.IsShadow ? a.RenderQueue < FirstAfterSky == b.RenderQueue < FirstAfterSky : a.Light == b.Light && a.LooksLike(b);
 
     void AddItem(in Item item, Vector3 center)
     {
@@ -128,7 +128,9 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
         for (int i = 0; i < count; i++)
         {
             ref var item = ref items[order[i]];
-            if (item.Mesh != null) sources.AsSpan(item.Source, RowsEach).CopyTo(rows.AsSpan(i * RowsEach));
+            if (item.Mesh == null) continue;
+            sources.AsSpan(item.Source, SourceRows).CopyTo(rows.AsSpan(i * RowsEach));
+            rows[i * RowsEach + SourceRows] = item.Material.Light;
         }
     }
 

@@ -42,7 +42,6 @@ sealed unsafe partial class GpuProgram
     public static void Set(int place, Vector4 value) => Gpu.GL.Uniform4(place, value.X, value.Y, value.Z, value.W);
     public static void Set(int place, in Matrix4x4 value) { fixed (Matrix4x4* p = &value) Gpu.GL.UniformMatrix4(place, 1, false, (float*)p); }
     public static void Set(int place, ReadOnlySpan<Matrix4x4> values) { fixed (Matrix4x4* p = values) Gpu.GL.UniformMatrix4(place, (uint)values.Length, false, (float*)p); }
-    public static void Set(int place, ReadOnlySpan<Vector4> values) { fixed (Vector4* p = values) Gpu.GL.Uniform4(place, (uint)values.Length, (float*)p); }
 
     static uint Compile(ShaderType type, string file, string defines)
     {

@@ -5,10 +5,10 @@ namespace Pellan.Engine;
 /// <summary>The local lights of a view, and which of them reach a thing.</summary>
 sealed class Lamps
 {
-    public const int Most = 32;
-    const int None = 63, None4 = None | None << 6 | None << 12 | None << 18;
+    const int Most = 32, None = 63, None4 = None | None << 6 | None << 12 | None << 18;
 
-    public readonly Vector4[] Places = new Vector4[Most], Colors = new Vector4[Most], Ways = new Vector4[Most];
+    readonly GpuTable table = new();
+    readonly Vector4[] rows = new Vector4[Most * 3];        // place, color and direction of each, see surface.frag
     readonly float[] strengths = new float[Most];
     int count;
 
@@ -26,10 +26,16 @@ sealed class Lamps
             if (count < Most) count++;
             else if (strengths[place = Weakest()] >= strength) continue;
             strengths[place] = strength;
-            Places[place] = new(at, light.Range);
-            Colors[place] = new(light.Color.ToLight() * light.Strength * 2, light.Kind == LightKind.Spot ? MathF.Cos(light.Angle / 2 * Maths.Radians) : -1);
-            Ways[place] = new(light.Object.Forward, 0);
+            rows[place * 3] = new(at, light.Range);
+            rows[place * 3 + 1] = new(light.Color.ToLight() * light.Strength * 2, light.Kind == LightKind.Spot ? MathF.Cos(light.Angle / 2 * Maths.Radians) : -1);
+            rows[place * 3 + 2] = new(light.Object.Forward, 0);
         }
+    }
+
+    public void Bind(int unit)
+    {
+        table.Fill(rows.AsSpan(0, count * 3));
+        table.Bind(unit);
     }
 
     /// <summary>The strongest that reach these bounds, as two numbers of four places each; see surface.vert.</summary>
@@ -40,15 +46,16 @@ sealed class Lamps
         int most = Quality.Current.Lamps, found = 0;
         for (int i = 0; i < count; i++)
         {
-            var at = new Vector3(Places[i].X, Places[i].Y, Places[i].Z);
-            float range = Places[i].W, distance = (Vector3.Clamp(at, bounds.Min, bounds.Max) - at).LengthSquared() / (range * range);
+            var (place, color) = (rows[i * 3], rows[i * 3 + 1]);
+            var at = new Vector3(place.X, place.Y, place.Z);
+            float range = place.W, distance = (Vector3.Clamp(at, bounds.Min, bounds.Max) - at).LengthSquared() / (range * range);
             if (distance >= 1) continue;
-            float strength = (Colors[i].X + Colors[i].Y + Colors[i].Z) * (1 - distance);
+            float strength = (color.X + color.Y + color.Z) * (1 - distance);
             if (found < most) found++;
             else if (best[found - 1].strength >= strength) continue;
-            int place = found - 1;
-            for (; place > 0 && best[place - 1].strength < strength; place--) best[place] = best[place - 1];
-            best[place] = (strength, i);
+            int rank = found - 1;
+            for (; rank > 0 && best[rank - 1].strength < strength; rank--) best[rank] = best[rank - 1];
+            best[rank] = (strength, i);
         }
         int first = 0, second = 0;
         for (int i = 0; i < 4; i++)

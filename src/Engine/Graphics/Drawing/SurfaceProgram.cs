@@ -6,27 +6,27 @@ namespace Pellan.Engine;
 sealed class SurfaceProgram
 {
     public const int InstanceUnit = 3, BoneUnit = 4;
-    const int FirstUnit = 0, SecondUnit = 1, ShadowUnit = 2;
+    const int FirstUnit = 0, SecondUnit = 1, ShadowUnit = 2, LampUnit = 5;
 
     readonly GpuProgram program;
     readonly AirUniforms air;
-    readonly int viewProjection, firstInstance, tint, finish, glass, textures, tileSize, tiling;
-    readonly int lightPlaces, lightColours, lightWays, shadowMatrices, cascades, softness, shadowPixel;
+    readonly int viewProjection, firstInstance, finish, glass, textures, tileSize, tiling;
+    readonly int shadowMatrices, cascades, softness, shadowPixel;
     Material current;
 
     public SurfaceProgram(string fragmentShader)
     {
         program = new GpuProgram("surface.vert", fragmentShader);
         air = new AirUniforms(program);
-        (viewProjection, firstInstance, tint, finish, glass) = (program["viewProjection"], program["firstInstance"], program["tint"], program["finish"], program["glass"]);
+        (viewProjection, firstInstance, finish, glass) = (program["viewProjection"], program["firstInstance"], program["finish"], program["glass"]);
         (textures, tileSize, tiling) = (program["textures"], program["tileSize"], program["tiling"]);
-        (lightPlaces, lightColours, lightWays) = (program["lightPlaces"], program["lightColours"], program["lightWays"]);
         (shadowMatrices, cascades, softness, shadowPixel) = (program["shadowMatrices"], program["cascades"], program["softness"], program["shadowPixel"]);
         program.SetUnit("firstTexture", FirstUnit);
         program.SetUnit("secondTexture", SecondUnit);
         program.SetUnit("shadowMap", ShadowUnit);
         program.SetUnit("instances", InstanceUnit);
         program.SetUnit("bones", BoneUnit);
+        program.SetUnit("lampTable", LampUnit);
     }
 
     public void Use(View view)
@@ -40,9 +40,7 @@ sealed class SurfaceProgram
     public void SetLight(Lamps lamps, ShadowMaps shadows)
     {
         program.Use();
-        GpuProgram.Set(lightPlaces, lamps.Places);
-        GpuProgram.Set(lightColours, lamps.Colors);
-        GpuProgram.Set(lightWays, lamps.Ways);
+        lamps.Bind(LampUnit);
         GpuProgram.Set(shadowMatrices, shadows.Matrices);
         GpuProgram.Set(cascades, shadows.Count);
         GpuProgram.Set(shadowPixel, shadows.FinestPixel);
@@ -53,10 +51,9 @@ sealed class SurfaceProgram
     public void Use(Material material)
     {
         program.Use();
-        if (ReferenceEquals(current, material)) return;
+        if (current != null && current.LooksLike(material)) return;
         current = material;
         bool textured = material.Texture;
-        GpuProgram.Set(tint, new Vector4(material.Color.ToLight(), material.Color.A));
         GpuProgram.Set(finish, new Vector2(material.Gloss, material.Glow));
         GpuProgram.Set(glass, ReferenceEquals(material.Shader, Shader.Glass) ? 1 : 0);
         GpuProgram.Set(textures, !textured ? 0 : material.TextureMode switch { TextureMode.World => 1, TextureMode.Ground => 2, _ => 3 });

@@ -6,9 +6,9 @@ in vec4 vertexColour;
 in vec2 vertexPlace, vertexMaterial;
 flat in ivec2 lights;                       // eight numbers of 6 bits, 63 for none
 flat in float takesShadow;
+flat in vec4 tint;                          // linear colour and opacity
 out vec4 result;
 
-uniform vec4 tint;                          // linear colour and opacity
 uniform vec2 finish;                        // gloss and glow beyond those of the vertices
 uniform bool glass;
 uniform int textures;                       // 0: none, 1: laid on in world space, 2: ground of two, 3: by texture coordinates
@@ -16,10 +16,7 @@ uniform sampler2D firstTexture, secondTexture;
 uniform float tileSize;                     // metres that a texture covers in world space
 uniform vec4 tiling;                        // scale and offset of texture coordinates
 
-const int LIGHTS = 32;
-uniform vec4 lightPlaces[LIGHTS];           // and range
-uniform vec4 lightColours[LIGHTS];          // and the cosine of the cone's half angle, -1 without a cone
-uniform vec4 lightWays[LIGHTS];
+uniform samplerBuffer lampTable;            // for each: place and range; colour and the cosine of half its cone's angle, -1 without a cone; direction
 
 const int CASCADES = 3;
 uniform mat4 shadowMatrices[CASCADES];      // from the finest map to the widest; they stand side by side in one picture
@@ -79,14 +76,14 @@ vec3 lamps(vec3 normal) {
         int number = ((i < 4 ? lights.x : lights.y) >> (6 * (i & 3))) & 63;
         if (number == 63)
             break;
-        vec3 way = lightPlaces[number].xyz - worldPosition;
-        float far = length(way) / lightPlaces[number].w, cone = lightColours[number].w;
+        vec4 place = texelFetch(lampTable, number * 3), colour = texelFetch(lampTable, number * 3 + 1);
+        vec3 way = place.xyz - worldPosition;
+        float far = length(way) / place.w, left = max(1. - far * far, 0.);
         way = normalize(way);
-        float left = max(1. - far * far, 0.);
         float strength = left * left / (1. + 10. * far * far) * clamp(dot(normal, way) * .85 + .15, 0., 1.);
-        if (cone > -1.)
-            strength *= smoothstep(cone, mix(cone, 1., .35), -dot(way, lightWays[number].xyz));
-        sum += lightColours[number].rgb * strength;
+        if (colour.w > -1.)
+            strength *= smoothstep(colour.w, mix(colour.w, 1., .35), -dot(way, texelFetch(lampTable, number * 3 + 2).xyz));
+        sum += colour.rgb * strength;
     }
     return sum;
 }

@@ -10,7 +10,7 @@ layout(location = 5) in vec4 joints;
 layout(location = 6) in vec4 weights;
 
 uniform mat4 viewProjection;
-uniform samplerBuffer instances;            // for each: three columns of its matrix; first bone, lights, shadow
+uniform samplerBuffer instances;            // for each: three columns of its matrix; first bone, lights, shadow; colour
 uniform samplerBuffer bones;                // for each: three columns of its matrix
 uniform int firstInstance;
 
@@ -19,9 +19,10 @@ out vec4 vertexColour;
 out vec2 vertexPlace, vertexMaterial;
 flat out ivec2 lights;
 flat out float takesShadow;
+flat out vec4 tint;                         // linear colour and opacity
 
 void main() {
-    int instance = (firstInstance + gl_InstanceID) * 4;
+    int instance = (firstInstance + gl_InstanceID) * 5;
     vec4 x, y, z, more = texelFetch(instances, instance + 3);
     if (more.x < 0.) {
         x = texelFetch(instances, instance);
@@ -46,5 +47,6 @@ void main() {
     vertexMaterial = material;
     lights = ivec2(more.yz);
     takesShadow = more.w;
+    tint = texelFetch(instances, instance + 4);
     gl_Position = viewProjection * vec4(worldPosition, 1.);
 }

@@ -7,7 +7,7 @@ sealed class BoneTable
 {
     readonly GpuTable table = new();
     Vector4[] rows = new Vector4[3 * 64];
-    int count, uploaded;
+    int count, uploaded, firstRow;
 
     public void Clear() => count = uploaded = 0;
 
@@ -26,9 +26,11 @@ sealed class BoneTable
         return first;
     }
 
-    public void Bind(int unit)
+    /// <summary>Answers where the table begins.</summary>
+    public int Bind(int unit)
     {
-        if (uploaded != count) table.Fill(rows.AsSpan(0, uploaded = count));
+        if (uploaded != count) firstRow = table.Add(rows.AsSpan(0, uploaded = count));
         table.Bind(unit);
+        return firstRow;
     }
 }

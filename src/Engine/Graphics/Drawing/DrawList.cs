@@ -20,7 +20,8 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
             ReferenceEquals(Mesh, x.Mesh) && Mesh != null && First == x.First && Count == x.Count && Mirrored == x.Mirrored && Material.LooksLike(x.Material);
     }
 
-    const int SourceRows = 4, RowsEach = SourceRows + 1, FirstAfterSky = 2500;
+    const int SourceRows = 4, FirstAfterSky = 2500;
+    public const int RowsEach = SourceRows + 1;
 
     static readonly Material missing = new(Shader.Standard, "Missing");
 
@@ -29,7 +30,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
     ulong[] keys = new ulong[256];
     int[] order = new int[256];
     Vector4[] sources = new Vector4[256 * SourceRows], rows = new Vector4[256 * RowsEach];
-    int count, sourceCount;
+    int count, sourceCount, firstRow;
 
     public View View { get; private set; }
     public Dust Dust => dust;
@@ -48,6 +49,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
             if (view.Sees(renderer.DrawnBounds)) renderer.Draw(this);
         }
         Sort();
+        firstRow = instances.Add(rows.AsSpan(0, count * RowsEach));
     }
 
     public void Add(Renderer renderer, Mesh mesh, in Matrix4x4 world) => Add(renderer, mesh, world, -1);
@@ -177,9 +179,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
 
     void Begin(SurfaceProgram program)
     {
-        instances.Fill(rows.AsSpan(0, count * RowsEach));
-        instances.Bind(SurfaceProgram.InstanceUnit);
-        bones.Bind(SurfaceProgram.BoneUnit);
         program.Use(View);
+        program.SetTables(instances, firstRow, bones);
     }
 }

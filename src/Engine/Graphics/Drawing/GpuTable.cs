@@ -3,25 +3,48 @@ using Silk.NET.OpenGL;
 
 namespace Pellan.Engine;
 
-/// <summary>A long list of vectors that shaders look things up in. Filled anew each frame.</summary>
+/// <summary>
+/// A long list of vectors that shaders look things up in. What is added stays until the list is full and begins anew:
+/// the card may still read the old part while the next one is written.
+/// </summary>
 sealed unsafe class GpuTable
 {
     readonly uint buffer = Gpu.GL.GenBuffer(), texture = Gpu.GL.GenTexture();
+    int capacity = 1 << 14, used;
 
     public GpuTable()
     {
-        Fill([Vector4.Zero]);
+        BeginAnew();
         Gpu.GL.ActiveTexture(TextureUnit.Texture0 + 7);     // a unit that nothing else uses
         Gpu.GL.BindTexture(TextureTarget.TextureBuffer, texture);
         Gpu.GL.TexBuffer(TextureTarget.TextureBuffer, SizedInternalFormat.Rgba32f, buffer);
     }
 
-    public void Fill(ReadOnlySpan<Vector4> values)
+    /// <summary>Answers where the values begin.</summary>
+    public int Add(ReadOnlySpan<Vector4> values)
     {
-        if (values.IsEmpty) return;
+        if (values.IsEmpty) return 0;
         Gpu.GL.BindBuffer(BufferTargetARB.TextureBuffer, buffer);
-        Gpu.GL.BufferData(BufferTargetARB.TextureBuffer, values, BufferUsageARB.StreamDraw);
+        if (used + values.Length > capacity)
+        {
+            while (values.Length * 4 > capacity) capacity *= 2;
+            BeginAnew();
+        }
+        void* to = Gpu.GL.MapBufferRange(BufferTargetARB.TextureBuffer, used * sizeof(Vector4), (nuint)(values.Length * sizeof(Vector4)),
+            MapBufferAccessMask.WriteBit | MapBufferAccessMask.UnsynchronizedBit | MapBufferAccessMask.InvalidateRangeBit);
+        values.CopyTo(new Span<Vector4>(to, values.Length));
+        Gpu.GL.UnmapBuffer(BufferTargetARB.TextureBuffer);
+        int start = used;
+        used += values.Length;
+        return start;
     }
 
     public void Bind(int unit) => Gpu.BindTexture(unit, texture, TextureTarget.TextureBuffer);
+
+    void BeginAnew()
+    {
+        Gpu.GL.BindBuffer(BufferTargetARB.TextureBuffer, buffer);
+        Gpu.GL.BufferData(BufferTargetARB.TextureBuffer, (nuint)(capacity * sizeof(Vector4)), null, BufferUsageARB.StreamDraw);
+        used = 0;
+    }
 }

@@ -32,10 +32,11 @@ sealed class Lamps
         }
     }
 
-    public void Bind(int unit)
+    /// <summary>Answers where the table begins.</summary>
+    public int Bind(int unit)
     {
-        table.Fill(rows.AsSpan(0, count * 3));
         table.Bind(unit);
+        return table.Add(rows.AsSpan(0, count * 3));
     }
 
     /// <summary>The strongest that reach these bounds, as two numbers of four places each; see surface.vert.</summary>

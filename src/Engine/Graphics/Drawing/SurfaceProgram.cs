@@ -5,20 +5,21 @@ namespace Pellan.Engine;
 /// <summary>The shader of everything made of meshes, and its values.</summary>
 sealed class SurfaceProgram
 {
-    public const int InstanceUnit = 3, BoneUnit = 4;
-    const int FirstUnit = 0, SecondUnit = 1, ShadowUnit = 2, LampUnit = 5;
+    const int FirstUnit = 0, SecondUnit = 1, ShadowUnit = 2, InstanceUnit = 3, BoneUnit = 4, LampUnit = 5;
 
     readonly GpuProgram program;
     readonly AirUniforms air;
-    readonly int viewProjection, firstInstance, finish, glass, textures, tileSize, tiling;
+    readonly int viewProjection, firstRow, firstBone, firstLamp, finish, glass, textures, tileSize, tiling;
     readonly int shadowMatrices, cascades, softness, shadowPixel;
     Material current;
+    int instanceRow;
 
     public SurfaceProgram(string fragmentShader)
     {
         program = new GpuProgram("surface.vert", fragmentShader);
         air = new AirUniforms(program);
-        (viewProjection, firstInstance, finish, glass) = (program["viewProjection"], program["firstInstance"], program["finish"], program["glass"]);
+        (viewProjection, finish, glass) = (program["viewProjection"], program["finish"], program["glass"]);
+        (firstRow, firstBone, firstLamp) = (program["firstRow"], program["firstBone"], program["firstLamp"]);
         (textures, tileSize, tiling) = (program["textures"], program["tileSize"], program["tiling"]);
         (shadowMatrices, cascades, softness, shadowPixel) = (program["shadowMatrices"], program["cascades"], program["softness"], program["shadowPixel"]);
         program.SetUnit("firstTexture", FirstUnit);
@@ -37,10 +38,18 @@ sealed class SurfaceProgram
         if (!view.IsShadow) air.Set(view.Eye);
     }
 
+    /// <summary>Where the things to draw and their bones are looked up.</summary>
+    public void SetTables(GpuTable instances, int firstInstanceRow, BoneTable bones)
+    {
+        instances.Bind(InstanceUnit);
+        instanceRow = firstInstanceRow;
+        GpuProgram.Set(firstBone, bones.Bind(BoneUnit));
+    }
+
     public void SetLight(Lamps lamps, ShadowMaps shadows)
     {
         program.Use();
-        lamps.Bind(LampUnit);
+        GpuProgram.Set(firstLamp, lamps.Bind(LampUnit));
         GpuProgram.Set(shadowMatrices, shadows.Matrices);
         GpuProgram.Set(cascades, shadows.Count);
         GpuProgram.Set(shadowPixel, shadows.FinestPixel);
@@ -68,7 +77,7 @@ sealed class SurfaceProgram
     public void DrawInstances(GpuMesh mesh, int first, int count, int instance, int instances)
     {
         program.Use();
-        GpuProgram.Set(firstInstance, instance);
+        GpuProgram.Set(firstRow, instanceRow + instance * DrawList.RowsEach);
         mesh.Bind();
         Gpu.DrawIndexed(first, count, instances);
     }

@@ -26,7 +26,7 @@ vec2 cloud(vec2 at, float width, float number, float sunSide) {
 
 // A ring of clouds round the horizon, `count` places for them at a height.
 vec2 ring(vec2 angles, float count, float height, float width, float seed) {
-    float place = angles.x / TURN * count, cell = floor(place);
+    float place = (angles.x / TURN + .5) * count, cell = floor(place);
     float number = fract(sin(cell * 2.399 + seed) * 917.3), other = fract(number * 37.7);
     if (number < .3)
         return vec2(0.);

@@ -17,6 +17,7 @@ uniform float tileSize;                     // metres that a texture covers in w
 uniform vec4 tiling;                        // scale and offset of texture coordinates
 
 uniform samplerBuffer lampTable;            // for each: place and range; colour and the cosine of half its cone's angle, -1 without a cone; direction
+uniform int firstLamp;
 
 const int CASCADES = 3;
 uniform mat4 shadowMatrices[CASCADES];      // from the finest map to the widest; they stand side by side in one picture
@@ -76,13 +77,14 @@ vec3 lamps(vec3 normal) {
         int number = ((i < 4 ? lights.x : lights.y) >> (6 * (i & 3))) & 63;
         if (number == 63)
             break;
-        vec4 place = texelFetch(lampTable, number * 3), colour = texelFetch(lampTable, number * 3 + 1);
+        int row = firstLamp + number * 3;
+        vec4 place = texelFetch(lampTable, row), colour = texelFetch(lampTable, row + 1);
         vec3 way = place.xyz - worldPosition;
         float far = length(way) / place.w, left = max(1. - far * far, 0.);
         way = normalize(way);
         float strength = left * left / (1. + 10. * far * far) * clamp(dot(normal, way) * .85 + .15, 0., 1.);
         if (colour.w > -1.)
-            strength *= smoothstep(colour.w, mix(colour.w, 1., .35), -dot(way, texelFetch(lampTable, number * 3 + 2).xyz));
+            strength *= smoothstep(colour.w, mix(colour.w, 1., .35), -dot(way, texelFetch(lampTable, row + 2).xyz));
         sum += colour.rgb * strength;
     }
     return sum;

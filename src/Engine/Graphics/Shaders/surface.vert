@@ -12,7 +12,7 @@ layout(location = 6) in vec4 weights;
 uniform mat4 viewProjection;
 uniform samplerBuffer instances;            // for each: three columns of its matrix; first bone, lights, shadow; colour
 uniform samplerBuffer bones;                // for each: three columns of its matrix
-uniform int firstInstance;
+uniform int firstRow, firstBone;            // where the two begin
 
 out vec3 worldPosition, worldNormal;
 out vec4 vertexColour;
@@ -22,7 +22,7 @@ flat out float takesShadow;
 flat out vec4 tint;                         // linear colour and opacity
 
 void main() {
-    int instance = (firstInstance + gl_InstanceID) * 5;
+    int instance = firstRow + gl_InstanceID * 5;
     vec4 x, y, z, more = texelFetch(instances, instance + 3);
     if (more.x < 0.) {
         x = texelFetch(instances, instance);
@@ -31,7 +31,7 @@ void main() {
     } else {
         x = y = z = vec4(0.);
         for (int i = 0; i < 4; i++) {
-            int bone = (int(more.x) + int(joints[i])) * 3;
+            int bone = firstBone + (int(more.x) + int(joints[i])) * 3;
             x += texelFetch(bones, bone) * weights[i];
             y += texelFetch(bones, bone + 1) * weights[i];
             z += texelFetch(bones, bone + 2) * weights[i];

@@ -11,6 +11,9 @@ public static class BayazitDecomposer
     /// <summary>Metres by which a vertex may miss a straight line and still count as lying on it.</summary>
     private const double STRAIGHT = 0.001;
 
+    /// <summary>Share of a segment at its ends where another one only touches it.</summary>
+    private const double TOUCHING = 1e-9;
+
     /// <summary>Cuts that any outline may take; longer ones get one more for each vertex. Outlines that cross themselves would never end.</summary>
     private const int MAX_CUTS = 100;
 
@@ -100,7 +103,7 @@ public static class BayazitDecomposer
         point = dVec2.zero;
         dVec2 a = a1 - a0, b = b1 - b0;
         double det = cross(a, b), alongA = cross(b0 - a0, b) / det, alongB = cross(b0 - a0, a) / det;
-        if (!(alongA > 0 && alongA < 1 && alongB > 0 && alongB < 1))
+        if (!(alongA > TOUCHING && alongA < 1 - TOUCHING && alongB > TOUCHING && alongB < 1 - TOUCHING))
             return false;
         point = a0 + a * alongA;
         return true;

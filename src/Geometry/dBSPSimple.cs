@@ -1,16 +1,5 @@
 namespace Pellan.Geometry;
 
-/// <summary>What a face does when it reaches a leaf of the tree.</summary>
-public enum AddSurfaceMode
-{
-    /// <summary>It is stored there.</summary>
-    AddToGeometry,
-    /// <summary>It gives its material to the faces stored on its plane.</summary>
-    OnlyCopyMaterial,
-    /// <summary>It tells its room which faces are stored there.</summary>
-    FilterRoom
-}
-
 /// <summary>
 /// Merges overlapping brushes: space is cut along their faces until every cell is all solid or all air; the faces seen from
 /// air are the surface of the union.
@@ -23,6 +12,7 @@ public class dBSPSimple
     /// <summary>Planes that are closer than this count as one. More would leave cracks where slanted brushes meet.</summary>
     private const double SAME_PLANE = 0.001;
 
+    /// <summary>Faces this near to a cut are used up by it.</summary>
     private const double ON_SPLITTER = 1e-5;
 
     /// <summary>Up to this many faces the best splitter is searched; above, a plane through the middle will do.</summary>

@@ -86,6 +86,7 @@ public static class BrushExt
     {
         public string getMatName() => nameOf(side.material);
         public Bounds calcBounds() => side.winding?.calcBounds() ?? default;
+        public void debugDrawEdges(Color c, float time) => side.winding?.debugDrawEdges(c, time);
     }
 
     extension(dWinding winding)

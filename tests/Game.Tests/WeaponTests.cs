@@ -172,8 +172,7 @@ public class WeaponTests : GameTest
     public void A_grenade_flies_bursts_and_leaves_nothing_behind()
     {
         player.addItem(ItemType.Grenade, 2);
-        var target = put<Dummy>(new(0, 1, 24), new(1, 2, 1));
-        var behind = put<Dummy>(new(0, 1, -12), new(1, 2, 1));
+        var (near, far) = (put<Dummy>(new(20, 1, 0), new(1, 2, 1)), put<Dummy>(new(0, 1, -12), new(1, 2, 1)));
         int objects = World.ObjectCount;
         press(ButtonAction.Grenade);
         press(ButtonAction.Grenade);                // one at a time
@@ -183,9 +182,12 @@ public class WeaponTests : GameTest
         Assert.Equal(WeaponState.Throwing, hands.wpState);
         Frames(90);
         Assert.Equal((WeaponState.Idle, ItemType.WP_Pistol), (hands.wpState, player.getActiveWeapon()));
+        var lying = World.First<GrenadeScript>().Object.Position;
+        Assert.InRange(Vector3.Distance(lying, player.Object.Position), 10, 30);
+        near.Object.Position = lying + new Vector3(2, 1, 0);
         Frames(160);
-        Assert.Equal((1, 0), (target.hits, behind.hits));
-        Assert.InRange(target.damage, 1, 999);
+        Assert.Equal((1, 0), (near.hits, far.hits));
+        Assert.InRange(near.damage, 1, 999);
         Frames(300);
         Assert.Equal((100, objects), (player.curHealth, World.ObjectCount));
     }

@@ -505,6 +505,26 @@ public class PhysicsTests : GameTest
     }
 
     [Fact]
+    public void A_body_passes_through_what_it_ignores()
+    {
+        var owner = new SceneObject("Owner");
+        foreach (float x in (float[])[0, 3])
+        {
+            var shelf = Make<BoxCollider>("Shelf", new(x, 2, 0), owner);
+            shelf.Size = new(2, 0.2f, 2);
+        }
+        Floor();
+        var falls = Box("Falls", new(0, 3, 0), Vector3.One).Add<Body>();
+        var stays = Box("Stays", new(3, 3, 0), Vector3.One).Add<Body>();
+        falls.Ignore(owner);
+        stays.Ignore(owner);
+        stays.Ignore(owner, false);
+        Steps(100);
+        Assert.Equal(0.5f, falls.Object.Position.Y, 0.02f);
+        Assert.Equal(2.6f, stays.Object.Position.Y, 0.02f);
+    }
+
+    [Fact]
     public void Odd_shapes_do_no_harm()
     {
         Floor();

@@ -108,8 +108,13 @@ public sealed class Body : PhysicalPart
     /// </summary>
     public void MoveBy(Vector3 distance) => Walker.Move(this, distance);
 
-    /// <summary>Passes through an object and everything below it from now on, as a bullet does with its owner.</summary>
-    public void Ignore(SceneObject other) => Ignored.Add(other);
+    /// <summary>Passes through an object and everything below it from now on, as a bullet does with its owner. Or no longer does.</summary>
+    public void Ignore(SceneObject other, bool ignore = true)
+    {
+        Ignored.Remove(other);
+        if (ignore) Ignored.Add(other);
+        Wake();
+    }
 
     internal override int Rank => 0;
     internal override bool WatchesPose => true;

@@ -56,7 +56,8 @@ public static partial class Physics
         foreach (var solid in Free) solid.Prepare();
         Reports.Prepare();
 
-        Library.Step(Time.Step, multiThread: false);
+        try { Library.Step(Time.Step, multiThread: false); }
+        catch (Exception e) { Log.Exception(e, null); }
 
         foreach (var solid in Followers) solid.Arrive();
         FixedJoint.BreakOverloaded();

@@ -16,6 +16,8 @@ SIDE_PATHS = [[(-22.9, -15), (-22.9, -8)], [(6, -15), (6, -11)], [(-26.6, -3), (
 RANGE = -54, 47, -37.5, -22                             # left, right, near and far edge of the sand
 PIT = 6, -3                                             # for the barrels
 PIT_RADIUS, PIT_DEPTH = 6.2, .9
+POND, POND_SIZE, POND_DEPTH = (-8, 1), (6, 4.2), .55
+WATER = -.16                                           # height of its surface
 
 CONTENT = Path(__file__).parent.parent / 'content'
 
@@ -56,8 +58,13 @@ def from_path(x, z):
 
 
 def from_sand(x, z):
-    """Distance from the sand of the range and of the pit, negative on it."""
-    return min(from_box(x, z, *RANGE), hypot(x - PIT[0], z - PIT[1]) - PIT_RADIUS + 1)
+    """Distance from the sand of the range, the pit and the pond's shore, negative on it."""
+    return min(from_box(x, z, *RANGE), hypot(x - PIT[0], z - PIT[1]) - PIT_RADIUS + 1, (in_pond(x, z) - .96) * 5)
+
+
+def in_pond(x, z):
+    """0 in the middle, 1 on the upper edge of the shore."""
+    return hypot((x - POND[0]) / POND_SIZE[0], (z - POND[1]) / POND_SIZE[1])
 
 
 def height(x, z):
@@ -70,4 +77,4 @@ def height(x, z):
     bank = 3.4 * smooth(-54, -57.5, x) * smooth(-20.5, -23.5, z)
     mounds = sum(high * smooth(radius, 0, hypot(x - left, z - near)) for left, near, high, radius in (
         (-14, 10, .8, 7), (36, 14.5, 1.1, 8), (-32, 12, .6, 7), (14, 15, .7, 6), (40, 3, .6, 6)))
-    return pit + bank + mounds
+    return pit + bank + mounds - POND_DEPTH * smooth(1, .55, in_pond(x, z))

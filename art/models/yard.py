@@ -111,16 +111,31 @@ def grass():
     model, rng = Model(), random.Random(1)
     kinds = [nature.grass(5, seed) for seed in range(4)] + [nature.flowers()]
     taken = [(x, z, 4.4 if name in ('Hut', 'Pipe', 'Bridge') else .7) for name, (x, _, z), _ in plan.places()]
-    left = 1000
+    left = 1200
     while left:
         x, z = rng.uniform(-59.5, 59.5), rng.uniform(-39.5, 39.5)
         patch = math.sin(x * .31 + 1) * math.sin(z * .37) + math.sin(x * .13 + z * .17)
         if (patch < rng.uniform(-1, 1) or plan.from_path(x, z) < .4 or plan.from_sand(x, z) < .6
                 or any(math.hypot(x - other_x, z - other_z) < room for other_x, other_z, room in taken)):
             continue
-        kind = kinds[4] if rng.random() < .09 else kinds[rng.randrange(4)]
+        meadow = .45 if math.sin(x * .21 + 4) * math.sin(z * .23 + 1) > .45 else .04
+        kind = kinds[4] if rng.random() < meadow else kinds[rng.randrange(4)]
         model.add_model(kind, (x, plan.height(x, z) - .01, z), turn(yaw=rng.uniform(0, 360)), rng.uniform(.8, 1.35))
         left -= 1
+    return model
+
+
+def pond():
+    """The water's surface, a little wider than the shore lets it be seen."""
+    model, shape = Model(), bmesh.new()
+    (x, z), (width, depth) = plan.POND, plan.POND_SIZE
+    corners = [shape.verts.new((x + width * math.cos(a), plan.WATER, z + depth * math.sin(a)))
+               for a in (i * math.tau / 28 for i in range(28))]
+    shape.faces.new(corners)
+    shape.normal_update()
+    if next(iter(shape.faces)).normal.y < 0:
+        bmesh.ops.reverse_faces(shape, faces=shape.faces)
+    model.add(shape, 'water', smooth=180)
     return model
 
 
@@ -184,6 +199,7 @@ ASSETS = {
     'Yard_Wall_Collider': Asset(lambda: wall(False), {'reach': .01, 'rays': 4}, smallest_part=.01, collider=True),
     'Yard_Fence': Asset(fence, {'reach': .2, 'rays': 24, 'on_ground': True}),
     'Yard_Grass': Asset(grass, {'reach': .15, 'rays': 16}, two_sided=True),
+    'Yard_Pond': Asset(pond, {'reach': .1, 'rays': 4}),
     'Yard_Hills': Asset(hills, {'reach': .1, 'rays': 4}),
     'Yard_Woods': Asset(woods, {'reach': 1.5, 'rays': 24, 'strength': .6}),
 }

@@ -55,7 +55,10 @@ public sealed class ScriptValue
     {
         get
         {
-            if (textLength != text.Length && TextBudget.allows(textLength, textLength)) text = new string(growing!, 0, textLength);
+            if (growing == null || !TextBudget.allows(textLength, textLength)) return text;
+            text = new string(growing, 0, textLength);
+            ArrayPool<char>.Shared.Return(growing);
+            growing = null;
             return text;
         }
     }
@@ -184,7 +187,7 @@ public sealed class ScriptValue
     void makeRoom(int length)
     {
         if (growing != null && textLength + length <= growing.Length) return;
-        var longer = ArrayPool<char>.Shared.Rent(Math.Max(32, (textLength + length) * 2));
+        var longer = ArrayPool<char>.Shared.Rent(Math.Max(textLength + length, growing?.Length * 2 ?? 32));
         if (growing == null) text.CopyTo(longer);
         else
         {

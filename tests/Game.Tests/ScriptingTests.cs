@@ -321,4 +321,20 @@ public class ScriptingTests : GameTest
         Assert.Equal("[Object=Crate] [Object=GenericSVMObject]", global("landed"));
         Assert.Equal("1", global("left"));
     }
+
+    [Fact]
+    public void A_map_tells_its_scripts_when_it_is_ready()
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        int ready = 0;
+        GenericEvents.addGenericEventHandler("onMapReady", (_, _, _, _, _) => ready++);
+        Scenes.Load("Test_Brushes");
+        Frames();
+        var thread = run("""waitForGameReady(); setSessionGlobal("ready", "yes");""");
+        Frames(5);
+        Assert.Equal((0, "nothing"), (ready, global("ready")));
+        for (int i = 0; i < 500 && !MapDef.bGameReady; i++) Frames();
+        Frames();
+        Assert.Equal((1, "yes", true), (ready, global("ready"), thread.isFinished()));
+    }
 }

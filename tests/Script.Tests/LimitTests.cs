@@ -60,6 +60,8 @@ public class LimitTests
         Assert.Equal("a=1, c=3, b=2, d=4, e=5", file.getStaticVarsString());
         Assert.Equal(["self", "one", "missing"], world.log.Where(x => x.Contains("Failed")).Select(x => x.Split(' ')[^1].TrimEnd('!')));
 
+        Assert.Equal("d=4", world.parse("#include twice")!.getStaticVarsString());
+
         world.texts["big"] = repeat(" ", 1000);
         Assert.Null(world.parse(repeat("#include big\n", 5000)));
         Assert.Contains("inclusions counted", world.log[^1]);

@@ -10,8 +10,10 @@ public partial class MapDef
         if (curMode == GameMode.Training) UICanvasMobile.setCenterTextSafe("Welcome to training!", AnnouncementTime);
         if (World.All<SpawnWeaponOnGround>().Count > 4)
             UIPanelNotifications.AddNotification("Remember that you can pick up weapons from the ground.", Color.White, FontStyle.Bold);
+        ScriptManager.makeForMap();
+        GenericEvents.postGenericEvent("onMapReady", null, 0, true);
         Log.Info($"MapDef::spawnEnemied_initGameMode: mode is {curMode}");
-        if (curMode != GameMode.CustomScriptableMode) showGetStartingBonusDialog();
+        if (curMode != GameMode.CustomScriptableMode || SessionGlobalVariables.getSessionGlobalBooleanSafe("bAlwaysProposeFreeGun", false)) showGetStartingBonusDialog();
     }
 
     public void showGetStartingBonusDialog()

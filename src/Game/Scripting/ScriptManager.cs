@@ -26,6 +26,16 @@ public sealed partial class ScriptManager : Component
         }
     }
 
+    /// <summary>
+    /// Scripts and the map's script variables live as long as the scene that was active when they were first used. That must be the map,
+    /// not a house that the player leaves again.
+    /// </summary>
+    public static void makeForMap()
+    {
+        _ = Singleton;
+        _ = MapGlobalVariables.Singleton;
+    }
+
     /// <summary>The thread that is being stepped, if one is.</summary>
     public static ScriptThread currentThread => ScriptThread.currentThread;
     public IReadOnlyList<ScriptThread> threads => scheduler.threads;

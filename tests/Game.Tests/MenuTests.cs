@@ -175,7 +175,7 @@ public class MenuTests : GameTest
         Click("Purse");
         var window = WindowDailyRewards.Singleton;
         Assert.Equal(("Your first reward is waiting for you!", "-++++"), (window.txtNextReward.Value, Locks()));
-        Click("Day 1");
+        Click("Day1");
         Click("btnYes");
         Assert.Equal(("You have received the daily reward now!", 150, 1), (Box.txt.Value, CoinsSystem.getTotal(), Preferences.Get("NextRewardID", 0)));
         Click("btnYes");
@@ -214,6 +214,14 @@ public class MenuTests : GameTest
         Assert.Contains("\"scene\":\"Map_Training\"", Run(folder, "1.0 press btnDisagree\n" + startTraining));
         Assert.Contains("\"scene\":\"MainMenu_Pellan\"", Run(folder, "1.0 press btnAgree\n"));
         Assert.Contains("\"scene\":\"Map_Training\"", Run(folder, startTraining));
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void Quit_ends_the_program()
+    {
+        string folder = Directory.CreateTempSubdirectory("quit").FullName;
+        Assert.Contains("\"seconds\":1.4", Run(folder, "1.0 press btnAgree\n1.4 press btnExit\n"));
         Directory.Delete(folder, true);
     }
 

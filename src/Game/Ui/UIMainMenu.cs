@@ -94,7 +94,11 @@ public class UIMainMenu : Published<UIMainMenu>
 
     public void freeMoneyCallback(MyAdResult result)
     {
-        if (result == MyAdResult.Finished) CoinsSystem.addCoins(CoinBonus);
+        if (result == MyAdResult.Finished)
+        {
+            CoinsSystem.addCoins(CoinBonus);
+            UISounds.playRewardSafe();
+        }
         string text = result switch
         {
             MyAdResult.Finished => "Coins bonus awarded (100)!",

@@ -1,9 +1,9 @@
 namespace Pellan.Game;
 
 /// <summary>What the interface sounds like when somebody uses it.</summary>
-public class UISounds : Component
+public class UISounds : Published<UISounds>
 {
-    public SoundClip click, hover;
+    public SoundClip click, hover, reward;
 
     public override void OnEnable()
     {
@@ -17,17 +17,18 @@ public class UISounds : Component
         Widget.Hovered -= PlayHover;
     }
 
+    /// <summary>Coins have come in.</summary>
+    public static void playRewardSafe()
+    {
+        if (Singleton) Singleton.Play(Singleton.reward);
+    }
+
     void PlayUse(Widget widget)
     {
         var own = widget.Get<UISound>();
-        Get<AudioSource>().PlayOnce(own ? own.clip : click);
+        Play(own ? own.clip : click);
     }
 
-    void PlayHover(Widget widget) => Get<AudioSource>().PlayOnce(hover);
-}
-
-/// <summary>Takes the place of the usual click for the widget beside it.</summary>
-public class UISound : Component
-{
-    public SoundClip clip;
+    void PlayHover(Widget widget) => Play(hover);
+    void Play(SoundClip clip) => Get<AudioSource>().PlayOnce(clip);
 }

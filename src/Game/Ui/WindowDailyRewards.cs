@@ -101,6 +101,7 @@ public class WindowDailyRewards : Published<WindowDailyRewards>
     void GiveReward()
     {
         CoinsSystem.addCoins(selectedDR.value);
+        UISounds.playRewardSafe();
         Preferences.Set(NextCard, (nextRewardID + 1) % values.Length);
         Preferences.Set(NextTime, DateTime.Now.AddDays(1).ToBinary().ToString(CultureInfo.InvariantCulture));
         updateElapsedTime();

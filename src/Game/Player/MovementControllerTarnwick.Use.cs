@@ -1,8 +1,15 @@
 namespace Pellan.Game;
 
-// Buttons, and what he walks into.
+// The use button, buttons that are his alone, and what he walks into.
 public partial class MovementControllerTarnwick
 {
+    const float UseReach = 2;
+
+    [NotStored] public readonly List<TriggerBombsite> inBombsites = [];
+
+    static readonly List<PlayerUsable> usables = [];
+    static readonly List<TriggerBase> triggers = [];
+
     public override void onKeyDown(ButtonAction c)
     {
         switch (c)
@@ -10,6 +17,7 @@ public partial class MovementControllerTarnwick
             case ButtonAction.Attack: if (curVeh) curVeh.onAttackKeyDown(); break;
             case ButtonAction.NextWeapon: scrollWeapons(1); break;
             case ButtonAction.PrevWeapon: scrollWeapons(-1); break;
+            case ButtonAction.Use: onUseKey(); break;
             case ButtonAction.Heal: onHealKey(); break;
             case ButtonAction.Mission: if (curVeh) curVeh.onMissionKeyDown(); break;
         }
@@ -18,17 +26,163 @@ public partial class MovementControllerTarnwick
 
     public override void onFlyModeChange() => UICanvasMobile.setFlyButtonHighlightSafe(bFlyingActive);
 
+    /// <summary>A vehicle straight ahead comes first, then whatever the registry has picked.</summary>
+    public void onUseKey()
+    {
+        if (!bIsAlive) return;
+        var vehicle = vehicleAhead();
+        if (vehicle) vehicle.onPlayerInteraction(this);
+        else if (Exists(Interactionables.best) && Interactionables.best.isInteractionableActive())
+        {
+            Log.Info("Picking nearest item");
+            handleInteraction(Interactionables.best.getSceneObject());
+        }
+    }
+
+    BaseVehicle vehicleAhead()
+    {
+        var eye = gunCamera ? gunCamera.Object : Object;
+        return Physics.Ray(eye.Position, eye.Forward, out var hit, UseReach, mask_playerUse) ? hit.Object.GetAbove<BaseVehicle>() : null;
+    }
+
+    /// <summary>Everything usable on the object gets its turn, in the order of its components.</summary>
+    public void handleInteraction(SceneObject go)
+    {
+        var weapon = go.Get<Weapon>();
+        if (weapon) handleInteractionWeapon(weapon);
+        var pickup = go.Get<PickupSimple>();
+        if (pickup) handleInteractionPickupSimple(pickup);
+        usables.Clear();
+        go.GetAll(usables);
+        for (int i = 0; i < usables.Count; i++) usables[i].onPlayerInteraction(this);
+    }
+
+    public void handleInteractionWeapon(Weapon w)
+    {
+        int rounds = w.curClipSize > 0 ? w.curClipSize : Math.Max(1, Rng.Range(1, w.totalClipSize));
+        tell($"Picked up {ItemDef.getNameSafe(w.itemType)} with {rounds} {ItemDef.getNameSafe(w.ammoType)} rounds.", Color.Green);
+        if (hasAny(w.itemType))
+        {
+            PlayerAudio.playItemPickupSafe();
+            addItem(w.ammoType, rounds);
+        }
+        else
+        {
+            addItem(w.itemType, rounds);
+            activateWeapon(w.itemType);
+            PlayerAudio.playWeaponPickupSafe();
+        }
+        if (w.extraAmmoCountToGiveOnPickup > 0) addItem(w.ammoType, w.extraAmmoCountToGiveOnPickup);
+        w.extraAmmoCountToGiveOnPickup = 0;
+        w.callOnPickupCallbacks(this);
+        Destroy(w.Object);
+        if (NewHandsTarnwick.Singleton) NewHandsTarnwick.Singleton.onInvModified();
+    }
+
+    public void handleInteractionPickupSimple(PickupSimple p)
+    {
+        addItem(p.type, p.itemCount);
+        p.callOnPickupCallbacks(Object);
+        string count = p.itemCount == 1 ? "" : $" ({p.itemCount} rounds)";
+        tell($"Picked up {ItemDef.getNameSafe(p.type)}{count}.", Color.Green);
+        if (p.triggerOnPickedUp != null)
+            foreach (var trigger in p.triggerOnPickedUp)
+                if (trigger) trigger.onPlayerEnter(this);
+        p.triggerOnPickedUp = null;
+        Destroy(p.Object);
+        PlayerAudio.playItemPickupSafe();
+    }
+
+    public void giveWeaponOnceButAmmo(ItemType w, ItemType am, int amCnt)
+    {
+        if (hasAny(w)) PlayerAudio.playItemPickupSafe();
+        else
+        {
+            addWeaponWithFullClip(w);
+            activateWeapon(w);
+            PlayerAudio.playWeaponPickupSafe();
+        }
+        addItem(am, amCnt);
+    }
+
     public override void OnTriggerBegin(Collider other)
     {
-        var field = other.Get<TriggerMinefield>();
+        if (!MapDef.bGameReady) return;
+        var go = other.Object;
+        if (go.Layer == layer_water)
+        {
+            PlayerAudio.playWaterSplashSoundSafe();
+            return;
+        }
+        var pickup = go.Get<Pickup>();
+        if (pickup)
+        {
+            handlePickupTriggerEnter(pickup);
+            Destroy(go);
+        }
+        triggers.Clear();
+        go.GetAll(triggers);
+        for (int i = 0; i < triggers.Count; i++) triggers[i].onPlayerEnter(this);
+        var field = go.Get<TriggerMinefield>();
         if (field) onEnterMineField(field);
-        var finish = other.Get<TriggerLevelFinish>();
+        var finish = go.Get<TriggerLevelFinish>();
         if (finish) onEnterLevelFinish(finish);
     }
 
     public override void OnTriggerEnd(Collider other)
     {
-        if (curMineField && other.Object == curMineField.Object) onLeaveMineField();
-        if (curLevelFinish && other.Object == curLevelFinish.Object) curLevelFinish = null;
+        if (!MapDef.bGameReady) return;
+        var go = other.Object;
+        if (curLevelFinish && go == curLevelFinish.Object) curLevelFinish = null;
+        if (curMineField && go == curMineField.Object) onLeaveMineField();
+        triggers.Clear();
+        go.GetAll(triggers);
+        for (int i = 0; i < triggers.Count; i++) triggers[i].onPlayerExit(this);
     }
+
+    /// <summary>A bonus with an item names that item, and gives a coin at most.</summary>
+    public void handlePickupTriggerEnter(Pickup p)
+    {
+        if (p.type == BonusPickupType.None || p.itemType != ItemType.None) handlePickupTriggerEnter_EnumItem(p);
+        else handlePickupTriggerEnter_EnumPickup(p);
+    }
+
+    public void handlePickupTriggerEnter_EnumItem(Pickup p)
+    {
+        if (p.type == BonusPickupType.Coin) CoinsSystem.addCoins(1);
+        PlayerAudio.playItemPickupSafe();
+        tellPickedUp(ItemDef.getNameSafe(p.itemType));
+    }
+
+    public void handlePickupTriggerEnter_EnumPickup(Pickup p)
+    {
+        switch (p.type)
+        {
+            case BonusPickupType.Health:
+                fullHeal();
+                PlayerAudio.playHealthPickupSafe();
+                tellPickedUp("health");
+                break;
+            case BonusPickupType.Coin:
+                CoinsSystem.addCoins(1);
+                PlayerAudio.playCoinPickupSafe();
+                tellPickedUp("coin");
+                break;
+            case BonusPickupType.Rocket:
+                giveWeaponOnceButAmmo(ItemType.WP_SciFiRocketLauncher, ItemType.AmmoRocket, 5);
+                tellPickedUp("rocket launcher");
+                break;
+            case BonusPickupType.Armor:
+                fullHeal();
+                PlayerAudio.playItemPickupSafe();
+                tellPickedUp("armor/health");
+                break;
+        }
+    }
+
+    public void onBombsiteEnter(TriggerBombsite site) => inBombsites.AddUnique(site);
+    public void onBombsiteExit(TriggerBombsite site) => inBombsites.Remove(site);
+    public bool isInBombsite() => inBombsites.Count > 0;
+
+    static void tellPickedUp(string what) => UIPanelNotifications.AddNotification($"Picked up {what}.", Color.Green, FontStyle.Italic);
 }

@@ -5,7 +5,7 @@ namespace Pellan.Game;
 public enum VehicleKind { NotSet, Car_Ped, Car_Police, Car_Ambulance, Car_Taxi, Dummy_SuperHeroMission }
 
 /// <summary>Whatever the player and the characters can drive.</summary>
-public abstract class BaseVehicle : Component
+public abstract class BaseVehicle : Component, PlayerUsable
 {
     public VehicleKind vehicleKind;
     [NotStored] public float timeSinceLastExplosionHit = 999;
@@ -13,6 +13,8 @@ public abstract class BaseVehicle : Component
     [NotStored] public int explosionCounter;
 
     public virtual bool isTank() => false;
+    public virtual bool isDrivedByPlayer() => false;
+    public virtual void onPlayerInteraction(MovementControllerTarnwick player) { }
     public virtual float getHealthFrac() => 1;
     public virtual void onAttackKeyDown() { }
     public virtual void onMissionKeyDown() { }

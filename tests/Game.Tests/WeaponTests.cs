@@ -92,6 +92,28 @@ public class WeaponTests : GameTest
     }
 
     [Fact]
+    public void Every_weapon_has_its_parts_and_clips_and_points_ahead_when_aimed()
+    {
+        foreach (var def in ItemDef.itemDefWeapons)
+        {
+            player.clearInventory();
+            hold(def.type, 3);
+            var weapon = hands.wpn;
+            string[] clips = weapon.isMelee() ? ["_Start", "_Idle", "_Aim", "_Primary", "_Secondary", "_Stop"] : ["_Start", "_Idle", "_Aim", "_Primary", "_Reload", "_Stop"];
+            Assert.All(clips, x => Assert.True(hands.hasSubAnim(x), $"{def.type} lacks {x}"));
+            Assert.True(def.icon && weapon.tagBarrel, $"{def.type} lacks its icon or its muzzle");
+            if (weapon.isMelee()) continue;
+            Assert.True(weapon.projectile && weapon.shootSound && weapon.Object.FindDeepChild("Clip"), $"{def.type} is incomplete");
+            press(ButtonAction.Aim);
+            Frames(30);
+            Assert.InRange(Maths.Angle(weapon.tagBarrel.Forward, hands.cam.Object.Forward), 0, 3);
+            Assert.Equal(0.5f, hands.cam.ToView(weapon.tagBarrel.Position).X, 0.02f);
+            press(ButtonAction.Aim);
+            Frames(10);
+        }
+    }
+
+    [Fact]
     public void Bullets_leave_their_shooter_alone_and_reach_what_stands_before_his_eyes()
     {
         hold(ItemType.WP_Pistol, 12);

@@ -54,8 +54,10 @@ public class BulletScript : ExplodableBase
         if (!character) return false;
         if (character != bulletOwner)
         {
+            bool lived = character.bIsAlive;
             character.onBulletHit(bulletOwner, o, this, damage);
             character.playSoundBulletHitFlesh();
+            if (lived && AITargetBase.isPlayerSafe(bulletOwner)) HitMarker.showSafe(!character.bIsAlive);
         }
         remove();
         return true;

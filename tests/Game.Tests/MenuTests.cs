@@ -121,7 +121,7 @@ public class MenuTests : GameTest
         Key("Escape");
         Click("btnOptions");
         Click("Grass");
-        Assert.Equal(0, Settings.getGrass());
+        Assert.Equal((0, false), (Settings.getGrass(), World.Find("Meadow")));
 
         var hidden = World.AllLoaded<UIDailyRewardsWrapper>()[0].Get<CanvasScaler>();
         Drag(World.Find("Scale"), 2);

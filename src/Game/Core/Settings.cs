@@ -78,8 +78,13 @@ public static class Settings
         cacheSettingsVars();
     }
 
+    public static void setGrass(int cs)
+    {
+        Preferences.Set("Grass", cs);
+        OptionalGrass.RefreshAll();
+    }
+
     public static void setPlayerSkin(int cs) => Preferences.Set("PlayerSkin", cs);
-    public static void setGrass(int cs) => Preferences.Set("Grass", cs);
     public static void setModeAim(int cs) => Preferences.Set("InputModeAim", CACHED_InputModeAim = cs);
     public static void setModeMove(int cs) => Preferences.Set("InputModeMove", CACHED_InputModeMove = cs);
 

@@ -1,6 +1,6 @@
 namespace Pellan.Game;
 
-public enum MapMode { SelectLocation, SelectType, SelectDetails }
+public enum MapMode { SelectLocation, SelectType }
 
 /// <summary>A place to play at.</summary>
 public class MapLocation

@@ -32,6 +32,7 @@ static class ScriptBench
         Console.WriteLine("script          ns a round   JavaScript    ratio   bytes a round");
         foreach (var (name, count, ours, javaScript) in loops) Compare(name, count, ours, javaScript, self);
         MeasureWaiting(1000);
+        MeasureObjects(2000);
     }
 
     static void Compare(string name, int count, string ours, string javaScript, ScriptValue self)
@@ -81,6 +82,21 @@ static class ScriptBench
         var times = new List<double>();
         for (int i = 0; i < 1000; i++) times.Add(Time(() => scheduler.update(0.0001f)));
         Console.WriteLine($"{count} waiting threads: {Median(times) / 1e6:0.0000} ms a frame");
+    }
+
+    /// <summary>Access to objects by name, with so many in the scene that scripts know.</summary>
+    static void MeasureObjects(int count)
+    {
+        const int Rounds = 10_000;
+        for (int i = 0; i < count; i++) ScriptManager.getSVMObject(new SceneObject($"Object{i}"));
+        Loop.Frame(0.02);
+        foreach (string name in (string[])["Object0", $"Object{count - 1}", "Missing"])
+        {
+            var function = new ScriptParser().parseText($"void Main(var n) {{ for(i = 0; i < n; i += 1) {{ x = ${name}; }} return i; }}", name).funcs[0];
+            var times = new List<double>();
+            for (int i = 0; i < 100; i++) times.Add(Time(() => RunToEnd(function, null, Rounds)));
+            Console.WriteLine($"${name} among {count}: {Median(times) / Rounds:0} ns");
+        }
     }
 
     static double Time(Action action)

@@ -17,7 +17,7 @@ public class LanguageTests
     public void Expressions()
     {
         new TestWorld();
-        var thread = ScriptThread.makeBasic();
+        var thread = new ASTInput_Basic();
         foreach (string line in File.ReadLines(Path.Combine(ScriptCase.folder(), "expressions.txt")))
         {
             if (line.Split(" -> ") is not [var text, var expected]) continue;

@@ -1,7 +1,7 @@
 namespace Pellan.Script;
 
 // One step of a thread, and what all steps of a frame share.
-public sealed partial class ScriptThread
+public partial class ScriptThread
 {
     const int CharactersPerWork = 128;
 

@@ -4,7 +4,7 @@ namespace Pellan.Script;
 /// Runs script functions, a piece in every frame, until it waits, ends or has used up its share. For the expressions that it
 /// runs it is their surroundings. How a step goes on stands in ScriptThread.Step.cs.
 /// </summary>
-public sealed partial class ScriptThread : ASTInput
+public partial class ScriptThread : ASTInput
 {
     public enum TestResult { Ok, Error }
 
@@ -40,14 +40,6 @@ public sealed partial class ScriptThread : ASTInput
     /// <summary>Where variables are read and written.</summary>
     internal ScriptThreadCall? frame => running ?? top;
 
-    /// <summary>A thread without a script: variables of its own, and all calls go to the built-in functions.</summary>
-    public static ScriptThread makeBasic()
-    {
-        var thread = new ScriptThread();
-        thread.push(new ScriptThreadCall(thread, null));
-        return thread;
-    }
-
     /// <summary>Starts a function within this thread. Missing values leave its arguments undefined, others are ignored.</summary>
     public ScriptThreadCall addFunctionCall(ScriptFunction function, ScriptValue?[]? values)
     {
@@ -70,7 +62,7 @@ public sealed partial class ScriptThread : ASTInput
         if (!isFinished()) push(call);      // an argument may have stopped the thread
     }
 
-    void push(ScriptThreadCall call)
+    private protected void push(ScriptThreadCall call)
     {
         if (calls.Count < ScriptLimits.CallFrames) calls.Add(top = call);
         else fail($"{ScriptLimits.CallFrames} functions have called each other");

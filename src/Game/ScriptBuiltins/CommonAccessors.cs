@@ -1,4 +1,5 @@
 using System.Numerics;
+
 namespace Pellan.Game;
 
 /// <summary>The properties that every object of a script has. A write of o.position.x arrives as the property "position.x".</summary>

@@ -18,7 +18,7 @@ public static partial class FunctionAccessors
         {
             fetch(caller, args[0].getStringValue());
             return null;
-        }, "this is blocking call, thread will wait for it to finish");
+        });
 
     static FunctionAccessor Find(string name, Func<string, ScriptValue> find) => new(name, (_, args) => find(args[0].getStringValue()));
 }

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+
 namespace Pellan.Game;
 
 /// <summary>Shows the script language the game: its objects, functions, texts and keys.</summary>

@@ -43,9 +43,8 @@ public sealed partial class ScriptManager : Component
     public override void OnFrame()
     {
         scheduler.update(Time.Delta);
-        for (int i = objectsWithIntervals.Count - 1; i >= 0; i--)
-            if (objectsWithIntervals[i]) objectsWithIntervals[i].runIntervals(Time.Delta);
-            else objectsWithIntervals.RemoveAt(i);
+        objectsWithIntervals.RemoveAll(static x => !x);
+        for (int i = 0; i < objectsWithIntervals.Count; i++) objectsWithIntervals[i].runIntervals(Time.Delta);
         PostEvery(1, ref delay_every_second, "onEverySecond");
         PostEvery(10, ref delay_every_ten_second, "onEveryTenSeconds");
     }
@@ -89,10 +88,16 @@ public sealed partial class ScriptManager : Component
             Log.Error($"ScriptManager: {fileName} is asked for while it, or too many others, are still being parsed");
             return null;
         }
-        var file = parse(new ScriptParser());
-        filesBeingParsed.Remove(fileName);
-        if (file != null) cachedFiles.Add(file);
-        return file;
+        try
+        {
+            var file = parse(new ScriptParser());
+            if (file != null) cachedFiles.Add(file);
+            return file;
+        }
+        finally
+        {
+            filesBeingParsed.Remove(fileName);
+        }
     }
 
     // Threads. Each operation gives the new thread, or null when there is none.

@@ -1,4 +1,5 @@
 using System.Numerics;
+
 namespace Pellan.Game;
 
 /// <summary>What script values are to the game: made from its things, and read back as them.</summary>

@@ -7,14 +7,13 @@ namespace Pellan.Script;
 public delegate ScriptValue? DelegateFunction(ScriptThread? caller, ScriptValue?[]? args);
 
 /// <summary>A built-in function under one of its names.</summary>
-public sealed class FunctionAccessor(string name, DelegateFunction func, string description = "")
+public sealed class FunctionAccessor(string name, DelegateFunction func)
 {
     /// <summary>Calls that ended in an exception since the start. Tests demand 0.</summary>
     public static int caughtExceptions;
 
     public string name { get; } = name;
     public DelegateFunction Func { get; } = func;
-    public string description { get; } = description;
 
     /// <summary>No fault leaves a built-in: the call gives nothing then, and the thread goes on.</summary>
     public ScriptValue? call(ScriptThread? caller, ScriptValue?[]? args)

@@ -77,7 +77,7 @@ public class WeaponTests : GameTest
     [Theory]
     [InlineData(ItemType.WP_Pistol, 12, 1)]             // one for each press
     [InlineData(ItemType.WP_M40A3_Sniper, 5, 1)]
-    [InlineData(ItemType.WP_Assault, 30, 9)]
+    [InlineData(ItemType.WP_Assault, 30, 10)]
     [InlineData(ItemType.WP_AK74u, 4, 4)]
     [InlineData(ItemType.WP_UMP45, 0, 0)]
     public void A_held_trigger_fires_as_the_weapon_allows(ItemType weapon, int rounds, int shots)
@@ -111,6 +111,19 @@ public class WeaponTests : GameTest
             press(ButtonAction.Aim);
             Frames(10);
         }
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void A_weapon_keeps_its_rhythm_at_any_frame_rate(int framesASecond)
+    {
+        hold(ItemType.WP_Assault, 100);
+        player.onKeyDown(ButtonAction.Attack);
+        Frames(framesASecond * 3, 1.0 / framesASecond);
+        player.onKeyUp(ButtonAction.Attack);
+        Assert.InRange(100 - hands.wpn.curClipSize, 29, 31);
     }
 
     [Fact]

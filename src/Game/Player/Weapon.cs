@@ -110,7 +110,8 @@ public partial class Weapon : Component, Interactionable
         or ItemType.WP_Thompson or ItemType.WP_M4A1 or ItemType.WP_UMP45 or ItemType.WP_MP5 or ItemType.WP_LE6920 or ItemType.WP_AK74u
         or ItemType.WP_G36 or ItemType.WP_ScarH or >= ItemType.WP_Ksvk_Sniper and <= ItemType.WP_Horned_Sniper;
 
-    public void setShotDelay() => delayTilNextShot = delayBetweenShots;
+    /// <summary>What the last frame was late counts for the next shot: the rhythm is the same at any frame rate.</summary>
+    public void setShotDelay() => delayTilNextShot = delayBetweenShots + Math.Clamp(delayTilNextShot, -Time.Delta, 0);
 
     /// <summary>Half a clip or more. Characters reload without using up ammunition.</summary>
     public void fillClip_RandomCount() => curClipSize = Math.Max(1, Rng.Range(totalClipSize / 2, totalClipSize));

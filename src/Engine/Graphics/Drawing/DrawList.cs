@@ -68,6 +68,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
 
     void Add(Renderer renderer, Mesh mesh, in Matrix4x4 m, int firstBone)
     {
+        if (View.IsShadow && mesh.TwoSided) return;         // blades of grass
         var gpu = GpuMesh.Of(mesh);
         if (gpu.Count == 0) return;
         int source = sourceCount;
@@ -89,7 +90,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
             int end = i + 1;
             while (end < submeshes && Together(material, MaterialOf(slots, end))) end++;
             (item.Material, item.First, item.Count) = (material, gpu.Starts[i], gpu.Starts[end] - gpu.Starts[i]);
-            if (item.Count > 0 && !(View.IsShadow && material.RenderQueue >= FirstAfterSky)) AddItem(item, center);
+            if (item.Count > 0 && (!View.IsShadow || ThrowsShadow(material))) AddItem(item, center);
             i = end;
         }
     }
@@ -97,7 +98,10 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
     static Material MaterialOf(Material[] slots, int submesh) => submesh < slots.Length && slots[submesh] ? slots[submesh] : missing;
 
     /// <summary>A shadow is the same whatever the surface looks like.</summary>
-    bool Together(Material a, Material b) => View.IsShadow ? a.RenderQueue < FirstAfterSky == b.RenderQueue < FirstAfterSky : a.Light == b.Light && a.LooksLike(b);
+    bool Together(Material a, Material b) => View.IsShadow ? ThrowsShadow(a) == ThrowsShadow(b) : a.Light == b.Light && a.LooksLike(b);
+
+    /// <summary>The ground would fill the whole map, and only to shade itself.</summary>
+    static bool ThrowsShadow(Material material) => material.RenderQueue < FirstAfterSky && material.TextureMode != TextureMode.Ground;
 
     void AddItem(in Item item, Vector3 center)
     {

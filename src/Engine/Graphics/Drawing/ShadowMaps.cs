@@ -51,9 +51,9 @@ sealed unsafe class ShadowMaps
 
     void Prepare()
     {
-        var quality = Quality.Current;
-        if (size == quality.ShadowSize && Count == quality.ShadowMaps) return;
-        (size, Count) = (quality.ShadowSize, quality.ShadowMaps);
+        int wanted = Quality.Current.ShadowSize / (Gpu.IsSoftware ? 2 : 1), maps = Quality.Current.ShadowMaps;
+        if (size == wanted && Count == maps) return;
+        (size, Count) = (wanted, maps);
         var gl = Gpu.GL;
         if (Texture != 0) Gpu.Discard(0, 0, Texture);
         Texture = gl.GenTexture();

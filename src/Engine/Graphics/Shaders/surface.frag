@@ -102,7 +102,7 @@ void main() {
     }
 
     // Warm sun, blue light from the sky, brown light from the ground.  Occlusion works mostly on the latter two.
-    float facing = dot(normal, sun), sunshine = sunlit(normal);
+    float facing = dot(normal, sun), sunshine = facing > -.09 ? sunlit(normal) : 0.;
     vec3 direct = sunlight * clamp(facing * .92 + .08, 0., 1.) * sunshine * mix(1., occlusion, .35);
     vec3 above = mix(horizon * .55, zenith, .45) * 1.05;
     vec3 around = mix(ground * .9, above, normal.y * .5 + .5) * occlusion;

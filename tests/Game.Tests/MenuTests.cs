@@ -204,6 +204,39 @@ public class MenuTests : GameTest
         string Locks() => string.Concat(window.rewards.Select(x => x.isLocked() ? '+' : '-'));
     }
 
+    [Fact]
+    public void The_camera_glides_to_where_a_window_looks_from_and_back()
+    {
+        var camera = UICameraControl.Singleton.Object;
+        var start = camera.Position;
+        var target = new SceneObject("Pose") { Position = start + new System.Numerics.Vector3(10, 0, 0) };
+        UICameraControl.setLerpTargetSafe(target);
+        Frames(50);             // a second, in which 6 % of the way are done at each step
+        Assert.Equal(10 * MathF.Pow(0.94f, 50), target.Position.X - camera.Position.X, 0.2f);
+        UICameraControl.lerpToStartSafe();
+        Frames(200);
+        Assert.Equal(start.X, camera.Position.X, 0.2f);
+    }
+
+    [Theory]
+    [InlineData(FadeMode.FadeEverything, true)]
+    [InlineData(FadeMode.Fade3DViewAndControls, false)]
+    public void The_view_fades_to_black_and_stays_so(FadeMode mode, bool coversQuestions)
+    {
+        var canvas = new SceneObject("Fade");
+        canvas.Add<Canvas>();
+        var black = new SceneObject("Black", canvas).Add<Image>();
+        canvas.SetActive(false);
+        canvas.Add<UICanvasFadeOut>().img = black;
+        canvas.SetActive(true);
+        Assert.False(black.Object.Active);
+        UICanvasFadeOut.startFadeOutSafe(1, mode);
+        Frames(26);
+        Assert.Equal(0.5f, black.Color.A, 0.01f);
+        Frames(100);
+        Assert.Equal((1f, coversQuestions), (black.Color.A, canvas.Get<Canvas>().SortingOrder > 20));
+    }
+
     /// <summary>The consent panel covers the menu until somebody agrees; then it stays away for good.</summary>
     [Fact]
     public void Consent_is_asked_for_until_it_is_given()

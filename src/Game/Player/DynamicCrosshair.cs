@@ -39,12 +39,12 @@ public class DynamicCrosshair : Component
 
     public void setColor(Color color)
     {
-        foreach (var line in Object.Children) line.Get<Graphic>().Color = color;
+        for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].Get<Graphic>().Color = color;
     }
 
     public void setCrosshairLinesVisible(bool visible)
     {
-        foreach (var line in Object.Children) line.SetActive(visible);
+        for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].SetActive(visible);
     }
 
     UiRect lineOf(string name) => Object.Child(name).UiRect;

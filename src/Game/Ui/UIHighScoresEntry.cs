@@ -12,7 +12,7 @@ public class UIHighScoresEntry : Component
         foreach (var text in txts)
         {
             var cell = text.Object.Parent.Get<Image>();
-            if (cell) cell.Color = c;
+            if (cell) cell.Color = c.WithAlpha(cell.Color.A);
         }
     }
 }

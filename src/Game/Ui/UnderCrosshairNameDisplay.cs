@@ -28,7 +28,7 @@ public class UnderCrosshairNameDisplay : Component
 
     public static void setColors(Color color)
     {
-        if (Singleton) Singleton.txtName.Color = Singleton.txtGroup.Color = color;
+        if (Singleton) Singleton.txtName.Color = Singleton.txtGroup.Color = color.softened();
     }
 
     public static void clearSafe()

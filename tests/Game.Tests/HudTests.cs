@@ -1,0 +1,327 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>Keys, mouse and fingers on the play interface of the training map.</summary>
+public class HudTests : GameTest
+{
+    sealed class Dummy : AITargetBaseExt;
+
+    readonly MovementControllerTarnwick player;
+    readonly UICanvasMobile hud;
+
+    public HudTests()
+    {
+        Preferences.Set("PlayerCoins", 0);
+        Play("Map_Training");
+        Frames(60);
+        (player, hud) = (MovementControllerTarnwick.Singleton, UICanvasMobile.Singleton);
+    }
+
+    public override void Dispose()
+    {
+        Input.ReleaseAll();
+        Input.IsPhone = Input.CursorLocked = false;
+        Settings.setModeMove(0);
+        Settings.setModeAim(0);
+        Frames(2);
+        base.Dispose();
+    }
+
+    static void Press(string key, int frames = 2)
+    {
+        Input.Post(InputEvent.Down(key));
+        Frames(frames);
+        Input.Post(InputEvent.Up(key));
+        Frames(2);
+    }
+
+    static void Click(SceneObject element)
+    {
+        Assert.True(element.Active, $"{element.Path} is hidden");
+        Input.Post(InputEvent.Pointer(element.UiRect.Center));
+        Press("MouseLeft", 1);
+    }
+
+    static SceneObject Element(string name) => World.Find(name);
+
+    static UIGridItem CellOf(UIItemGrid grid, ItemType type) => grid.items.Find(cell => cell.itemDef && cell.itemDef.type == type);
+
+    [Fact]
+    public void Every_key_reaches_the_player()
+    {
+        player.addItem(ItemType.Grenade, 2);
+        player.addItem(ItemType.WP_Assault, 30);
+        Assert.True(Input.CursorLocked);
+        int rounds = player.inv.slots[0].count, weapon = player.curWeaponIndex;
+
+        Press("MouseLeft");
+        Assert.Equal(rounds - 1, player.inv.slots[0].count);
+        Frames(20);
+        Press("R");
+        Assert.Equal(WeaponState.Reloading, NewHandsTarnwick.Singleton.wpState);
+        Frames(200);
+        Press("MouseRight");
+        Assert.True(PlayerInputListener.bAim);
+        Press("MouseRight");
+        Assert.False(PlayerInputListener.bAim);
+        Press("C");
+        Assert.True(player.isCrouched());
+        Press("C");
+        Frames(20);
+        float height = player.Object.Position.Y;
+        Press("Space", 8);
+        Assert.True(player.Object.Position.Y > height + 0.1f);
+        Frames(60);
+        Input.Post(InputEvent.Down("Shift"));
+        Frames(2);
+        Assert.True(player.isSprinting());
+        Input.Post(InputEvent.Up("Shift"));
+        Frames(2);
+        Assert.False(player.isSprinting());
+        player.applyDamage(50, null, null, DamageType.Bullet);
+        int bandages = player.getTotalAmmo(ItemType.Bandage);
+        Press("H");
+        Assert.Equal(bandages - 1, player.getTotalAmmo(ItemType.Bandage));
+        Press("G");
+        Assert.Equal((1, "1"), (player.getTotalAmmo(ItemType.Grenade), hud.txtGrenadesCount.Value));
+        Frames(200);
+        Input.Post(InputEvent.Wheel(-1));
+        Frames(2);
+        Assert.NotEqual(weapon, player.curWeaponIndex);
+        Press("I");
+        Assert.True(hud.invMenu.Object.Active);
+    }
+
+    [Fact]
+    public void Escape_closes_the_topmost_window_and_opens_the_menu_when_there_is_none()
+    {
+        var options = UICanvasOptions.Singleton.options.Object;
+        var pause = hud.pauseMenu.Object;
+        Press("Escape");
+        Assert.True(pause.Active && PauseState.bPaused && !Input.CursorLocked);
+        Click(Element("btOptions"));
+        Assert.True(options.Active);
+        Press("Escape");
+        Assert.True(pause.Active && !options.Active);
+        Click(Element("btQuit"));
+        Assert.Equal(MsgBoxType.GoToMenu, MessageBoxYesNoAd.Singleton.type);
+        Press("Escape");
+        Assert.True(pause.Active && !MessageBoxYesNoAd.isVisible());
+        Click(Element("btResume"));
+        Assert.False(pause.Active || PauseState.bPaused);
+        Assert.True(Input.CursorLocked);
+
+        MapDef.Singleton.showGetStartingBonusDialog();
+        Frames(2);
+        Press("Escape");                // No, which also closes the shop behind the question
+        Assert.False(hud.shopMenu.Object.Active || PauseState.bPaused);
+        Assert.False(player.hasAny(ItemType.WP_Assault));
+        Assert.Equal("Map_Training", Scenes.Active.Name);
+    }
+
+    [Fact]
+    public void A_window_keeps_the_keys_from_the_player_and_lets_go_of_held_ones()
+    {
+        player.addItem(ItemType.WP_Assault, 30);
+        Input.Post(InputEvent.Down("Shift"));
+        Frames(2);
+        Press("Escape");
+        Assert.False(PlayerInputListener.bSprintHeld);
+        int weapon = player.curWeaponIndex, rounds = player.inv.slots[0].count;
+        foreach (string key in new[] { "C", "R", "G", "I", "2", "MouseRight", "MouseLeft" }) Press(key);
+        Press("Escape");
+        Frames(20);
+        Assert.Equal((false, false, weapon, rounds), (player.isCrouched(), PlayerInputListener.bAim, player.curWeaponIndex, player.inv.slots[0].count));
+        Assert.False(hud.invMenu.Object.Active);
+    }
+
+    [Fact]
+    public void A_button_that_is_hidden_while_held_lets_go()
+    {
+        Input.Post(InputEvent.Down("MouseLeft"));
+        Frames(2);
+        Assert.True(PlayerInputListener.bFireHeld);
+        UICanvasMobile.setModeSafe(UICanvasMode.Car, null);
+        Assert.False(PlayerInputListener.bFireHeld);
+        Assert.Equal((false, true, false), (hud.walkSpecificButtons[0].Active, hud.btnSmartBrake.Object.Active, hud.btnMission.Object.Active));
+    }
+
+    [Fact]
+    public void Things_are_bought_with_coins_and_weapons_taken_in_hand_by_the_mouse()
+    {
+        Press("Escape");
+        Click(Element("btShop"));
+        var shop = hud.shopMenu;
+        var rifle = CellOf(shop.invLeft, ItemType.WP_Assault);
+        Assert.Equal(("40C", "30x"), (rifle.txtCount.Value, rifle.txtCountUpper.Value));
+        Click(rifle.Object);
+        Click(MessageBoxYesNoAd.Singleton.btnYes);
+        Assert.Equal((MsgBoxType.Info, false), (MessageBoxYesNoAd.Singleton.type, player.hasAny(ItemType.WP_Assault)));
+        Press("Escape");
+
+        CoinsSystem.addCoins(100);
+        Click(rifle.Object);
+        Click(MessageBoxYesNoAd.Singleton.btnYes);
+        Assert.Equal((60, 30, 150), (CoinsSystem.getTotal(), player.getTotalAmmo(ItemType.WP_Assault), player.getTotalAmmo(ItemType.AmmoAssault)));
+        Click(CellOf(shop.invRight, ItemType.WP_Assault).Object);
+        Assert.Equal(ItemType.WP_Assault, player.activeWeapons[player.curWeaponIndex].type);
+        Assert.True(shop.Object.Active);
+    }
+
+    [Fact]
+    public void The_inventory_grows_with_what_is_carried_and_forgets_what_is_gone()
+    {
+        for (int i = 0; i < 30; i++) player.addItem(ItemType.WP_Pistol, i);
+        Press("I");
+        var cells = hud.invMenu.invMain.items;
+        Assert.Equal(player.inv.slots.Count, cells.Count);
+        Assert.All(cells, cell => Assert.True(cell.imgIcon.Enabled));
+        Press("Escape");
+        player.clearInventory();
+        player.addItem(ItemType.Bandage, 7);
+        Press("I");
+        Assert.Equal(("7", "", true, false), (cells[0].txtCount.Value, cells[1].txtCount.Value, cells[0].imgIcon.Enabled, cells[1].imgIcon.Enabled));
+    }
+
+    [Fact]
+    public void Thumbs_steer_and_look_by_swipes_joysticks_and_buttons()
+    {
+        Input.IsPhone = true;
+        Frames(2);
+        void Touch(int finger, TouchPhase phase, float x, float y)
+        {
+            Input.Post(InputEvent.Touch(finger, phase, new(x, y)));
+            Frames();
+        }
+        // Two thumbs: the left one steers from where it came down, the right one turns the view.
+        Touch(1, TouchPhase.Began, 500, 300);
+        Touch(1, TouchPhase.Moved, 505, 300);
+        Assert.Equal(new Vector2(0.5f, 0), hud.getMoveInput());
+        Touch(1, TouchPhase.Moved, 530, 340);
+        Assert.Equal(0.6f, hud.getMoveInput().X, 0.001f);
+        float yaw = player.rotation.Y;
+        Touch(2, TouchPhase.Began, 700, 300);
+        Touch(2, TouchPhase.Moved, 720, 300);
+        Frames(3);
+        Assert.Equal(yaw + 20 * 0.05f * Settings.getSens(), player.rotation.Y, 0.01f);
+        Touch(1, TouchPhase.Ended, 530, 340);
+        Assert.Equal(Vector2.Zero, hud.getMoveInput());           // the second finger does not inherit the place of the first
+        Touch(2, TouchPhase.Moved, 600, 300);
+        Assert.Equal(Vector2.Zero, hud.getMoveInput());
+        Touch(2, TouchPhase.Ended, 600, 300);
+
+        var fire = Element("btnFireA").UiRect.Center;
+        Touch(1, TouchPhase.Began, fire.X, fire.Y);
+        Assert.True(PlayerInputListener.bFireHeld);
+        Touch(1, TouchPhase.Ended, fire.X, fire.Y);
+        Assert.False(PlayerInputListener.bFireHeld);
+
+        Settings.setModeMove(1);
+        Frames(2);
+        var stick = hud.leftJoystick.Object.UiRect;
+        var (center, radius) = (stick.Center, stick.Size.X / 2 * stick.Object.WorldScale.X);
+        Touch(1, TouchPhase.Began, center.X, center.Y);
+        Touch(1, TouchPhase.Moved, center.X, center.Y + radius / 2);
+        Assert.Equal(0.5f, hud.getMoveInput().Y, 0.01f);
+        Touch(1, TouchPhase.Moved, center.X + 2 * radius, center.Y);
+        Assert.Equal(new Vector2(1, 0), hud.getMoveInput());
+        Assert.True(stick.Center.X > center.X);                    // the pad follows the thumb
+        Touch(1, TouchPhase.Ended, center.X, center.Y);
+        Assert.Equal(Vector2.Zero, hud.getMoveInput());
+    }
+
+    [Fact]
+    public void The_radar_shows_who_is_near_and_where_the_next_one_is()
+    {
+        Dummy Stand(float distance)
+        {
+            var eye = Camera.Main.Object;
+            var o = new SceneObject("Dummy") { Position = eye.Position + eye.Forward.Flat().Normalized() * distance };
+            return o.Add<Dummy>();
+        }
+        var radar = World.All<UIRadar>()[0];
+        var (near, dead, far, farther) = (Stand(15), Stand(-30), Stand(40), Stand(50));
+        dead.bIsAlive = false;
+        Frames();
+        UIRadarObject DotOf(Component who) => radar.objects.Find(dot => dot.target == who.Object);
+        void Check(Component who, float up, Color color)
+        {
+            var dot = DotOf(who);
+            Assert.Equal(0, dot.Object.UiRect.AnchoredPosition.X, 0.1f);
+            Assert.Equal(up, dot.Object.UiRect.AnchoredPosition.Y, 0.1f);
+            Assert.Equal(color, dot.img.Color);
+        }
+        Check(near, 12.5f, Color.Yellow);
+        Check(dead, -25, Color.Black);
+        Check(far, 25 * 32 / 30f, Color.Red);
+        Assert.Null(DotOf(farther));
+
+        near.Object.Position += new Vector3(0, 0, 500);
+        Frames(3);
+        Assert.False(DotOf(near).Object.Active);
+        Frames(10);
+        Assert.Null(DotOf(near));
+        DestroyNow(far.Object);
+        Frames(12);
+        Assert.Equal([dead.Object, farther.Object], radar.objects.ConvertAll(dot => dot.target));
+    }
+
+    [Fact]
+    public void Messages_make_room_for_new_ones()
+    {
+        var panel = UIPanelNotifications.instance;
+        int Lines() => panel.Object.Children.Count - 1;
+        panel.clearAllNotifs();
+        Frames();
+        for (int i = 0; i < 20; i++) UIPanelNotifications.AddNotification($"Line {i}", Color.White, FontStyle.Normal);
+        Frames();
+        Assert.Equal(19, Lines());
+        Frames(30);
+        Assert.InRange(Lines(), 4, 10);
+        Assert.Equal("Line 19", panel.Object.Children[^1].Get<Text>().Value);
+        Settings.setShowGameEventsText(0);
+        UIPanelNotifications.AddNotification("Unwanted", Color.White, FontStyle.Normal);
+        Settings.setShowGameEventsText(1);
+        Assert.Equal("Line 19", panel.Object.Children[^1].Get<Text>().Value);
+    }
+
+    [Fact]
+    public void Center_texts_wait_while_the_game_is_paused()
+    {
+        UICanvasMobile.setCenterTextSafe("Hold the line", 1);
+        Press("Escape");
+        Frames(100);
+        Assert.True(UICanvasMobile.hasShowingCenterText());
+        Press("Escape");
+        Frames(60);
+        Assert.False(UICanvasMobile.hasShowingCenterText());
+        Frames(60);
+        Assert.Equal(0, hud.centerText.txt.Tint.A);
+        UICanvasMobile.setCenterTextSafe("Again", 1);
+        Assert.Equal(1, hud.centerText.txt.Tint.A);
+    }
+
+    [Theory]
+    [InlineData(-5, "0:00")]
+    [InlineData(59, "0:59")]
+    [InlineData(750, "12:30")]
+    public void The_clock_shows_minutes_and_seconds(int seconds, string text)
+    {
+        hud.setTimeLeftVal(seconds);
+        Assert.Equal(text, hud.timeLeft.txtTimeLeft.Value);
+    }
+
+    [Fact]
+    public void High_scores_list_everybody_once_the_best_first()
+    {
+        foreach (int kills in new[] { 3, 7 }) new SceneObject("Dummy").Add<Dummy>().kills = kills;
+        player.kills = 5;
+        UICanvasHighScores.Singleton.showAllScores();
+        UICanvasHighScores.Singleton.showAllScores();
+        Frames(2);
+        Assert.True(PauseState.bPaused);
+        Assert.Equal(["Kills", "7", "5", "3"], UICanvasHighScores.Singleton.scores.entries.ConvertAll(entry => entry.txts[1].Value));
+        Assert.Equal(5, UICanvasHighScores.Singleton.scores.container.Children.Count);
+    }
+}

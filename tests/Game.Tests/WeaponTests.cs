@@ -211,7 +211,11 @@ public class WeaponTests : GameTest
         int objects = World.ObjectCount;
         press(ButtonAction.Grenade);
         press(ButtonAction.Grenade);                // one at a time
-        Frames(40);
+        Frames(5);
+        player.activateWeaponByType(ItemType.WP_Pistol);        // interrupted, and begun anew with free hands
+        Frames(20);
+        Assert.Equal((WeaponState.Starting, false), (hands.wpState, hands.grenadeInHand.Active));
+        Frames(50);
         Assert.Equal(1, player.getTotalAmmo(ItemType.Grenade));
         Assert.Single(World.All<GrenadeScript>());
         Assert.Equal(WeaponState.Throwing, hands.wpState);

@@ -86,7 +86,7 @@ public partial class NewHandsTarnwick
     {
         if (!wpn) return;
         DynamicCrosshairController.setCrosshairLinesVisible(true);
-        handsMesh.SetActive(true);
+        handsMesh.SetActive(isAlive());
         cam.Enabled = true;
         if (getScopeMode() == ScopeMode.SniperScopeBasic && UIScopesCanvas.Singleton) UIScopesCanvas.Singleton.hideScope();
     }
@@ -161,7 +161,7 @@ public partial class NewHandsTarnwick
     {
         var ray = camMain.ViewRay(halves);
         // What stands right before the eyes must not be skipped.
-        if (!Physics.Ray(ray, out _, ShotStart, Layers.Mask("Default", "Vehicle", "VehicleParts", "Hitbox"))) ray = new(ray.At(ShotStart), ray.Direction);
+        if (!Physics.Ray(ray, out _, ShotStart, Weapon.laserHitMaskNoPlayer)) ray = new(ray.At(ShotStart), ray.Direction);
         wpn.doShotAlongRay(ray);
         refreshWeaponGUI();
         NoiseLevelControl.onPlayerWeaponShotSafe();

@@ -46,7 +46,6 @@ public partial class NewHandsTarnwick
     void startCharging()
     {
         if (throwsOwnGrenade && wpn) wpn.Object.SetActive(false);
-        if (throwsOwnGrenade && grenadeInHand) grenadeInHand.SetActive(true);
         if (PlayerAudio.Singleton) PlayerAudio.Singleton.playIfNotNull(soundPin);
         wpState = WeaponState.Charging;
         myPlay("Grenade_Prethrow", Blend);
@@ -64,7 +63,6 @@ public partial class NewHandsTarnwick
         if (wpState != WeaponState.Throwing) return;
         if (!throwsOwnGrenade && pmove.takeAmmo(ItemType.Grenade, 1) == 0) return;
         throwsOwnGrenade = PlayerInputListener.bGrenadeOnceFlag = false;
-        if (grenadeInHand) grenadeInHand.SetActive(false);
         var template = ItemDef.findTemplateGrenadeFor(ItemType.Grenade);
         if (!template) return;
         var eyes = camMain.Object;

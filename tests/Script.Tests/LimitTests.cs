@@ -79,7 +79,9 @@ public class LimitTests
     [Theory]
     [InlineData("s = \"ab\"; while(1) { s += s; }", "a text may have 1000000 characters")]
     [InlineData("s = \"ab\"; while(1) { s = s + s; }", "a text may have 1000000 characters")]
-    [InlineData("s = \"ab\"; for(i = 0; i < 17; i += 1) { s += s; } while(1) { t = s + 1; }", "the texts made in one step may have 16000000 characters")]
+    [InlineData("s = \"ab\"; for(i = 0; i < 17; i += 1) { s += s; } while(1) { t = s + 1; }", "the texts of one step may have 16000000 characters")]
+    [InlineData("s = \"ab\"; for(i = 0; i < 17; i += 1) { s += s; } t = s + 1; u = s + 1; while(1) { x = t == u; }", "the texts of one step may have 16000000 characters")]
+    [InlineData("s = \"ab\"; for(i = 0; i < 17; i += 1) { s += s; } while(1) { nothing(s); }", "the texts of one step may have 16000000 characters")]
     [InlineData("goto nowhere;", "Operand_Goto nowhere leads nowhere.")]
     public void AThreadThatUsesUpTooMuchEnds(string body, string reason)
     {
@@ -87,6 +89,14 @@ public class LimitTests
         for (int i = 0; i < 3; i++) scheduler.update(0.1f);
         Assert.True(thread.isFinished());
         Assert.Single(world.log, x => x.Contains(reason) && x.Contains("test::Main(line 1)"));
+    }
+
+    [Fact]
+    public void AVeryLongTextIsNoNumber()
+    {
+        var thread = start("void Main() { s = \"11\"; for(i = 0; i < 17; i += 1) { s += s; } for(i = 0; i < 400; i += 1) { x = s * 2; } return x; }");
+        for (int i = 0; i < 3; i++) scheduler.update(0.1f);
+        Assert.Equal(0, thread.lastReturnValue!.getFloatValue());
     }
 
     [Fact]

@@ -52,6 +52,7 @@ readonly struct Operand
         if (isMissing) return null;
         if (value.isLiteral) return new ScriptValue(value.valueString);
         value.shared = true;
+        TextBudget.allows(value.textLength);
         return value;
     }
 
@@ -63,6 +64,7 @@ readonly struct Operand
 
     public float asNumber => value is null ? number : value.getFloatValue();
     bool isText => value is { type: ValueType.String };
+    bool isObject => value is { type: ValueType.SVMObject };
     bool isVector => value is { type: ValueType.Vector3 };
 
     public static Operand add(Operand a, Operand b)
@@ -99,12 +101,12 @@ readonly struct Operand
     public static bool equal(Operand a, Operand b)
     {
         if (a.isNumber && b.isNumber) return near(a.number, b.number);
-        var (x, y) = (a.value?.type, b.value?.type);
-        if (x == ValueType.SVMObject || y == ValueType.SVMObject) return denoteTheSame(a, b);
-        if (x == ValueType.String && y == ValueType.String || a.isWord || b.isWord)
+        if (a.isObject || b.isObject) return denoteTheSame(a, b);
+        if (a.isText && b.isText || a.isWord || b.isWord)
         {
             Span<char> left = stackalloc char[NumberText.Longest], right = stackalloc char[NumberText.Longest];
-            return a.textIn(left).SequenceEqual(b.textIn(right));
+            ReadOnlySpan<char> x = a.textIn(left), y = b.textIn(right);
+            return x.Length == y.Length && TextBudget.allows(x.Length) && x.SequenceEqual(y);
         }
         return near(a.asNumber, b.asNumber);
     }
@@ -116,14 +118,14 @@ readonly struct Operand
     /// <summary>An object equals whatever means the same thing. One that is gone equals Null and 0, a living one no number or text.</summary>
     static bool denoteTheSame(Operand a, Operand b)
     {
-        if (a.value?.type != ValueType.SVMObject) (a, b) = (b, a);
-        if (b.value?.type == ValueType.SVMObject) return ScriptHandle.same(a.value!.handle, b.value.handle);
-        return ScriptHandle.same(a.value!.handle, null) && (b.isNumber ? near(b.number, 0) : b.value!.type == ValueType.Null);
+        if (!a.isObject) (a, b) = (b, a);
+        if (b.isObject) return ScriptHandle.same(a.value!.handle, b.value!.handle);
+        return ScriptHandle.same(a.value!.handle, null) && (b.isNumber ? near(b.number, 0) : b.value is { type: ValueType.Null });
     }
 
     /// <summary>The text of this; digits are written into the buffer.</summary>
     public ReadOnlySpan<char> textIn(Span<char> buffer) => value is null ? NumberText.write(number, buffer) : value.getStringValue();
 
     static Operand join(ReadOnlySpan<char> a, ReadOnlySpan<char> b) =>
-        TextBudget.allows(a.Length + b.Length, 0) ? new(new ScriptValue(string.Concat(a, b))) : Missing;
+        TextBudget.allowsLength(a.Length + b.Length) ? new(new ScriptValue(string.Concat(a, b))) : Missing;
 }

@@ -3,7 +3,7 @@ namespace Pellan.Script;
 /// <summary>Reads the headers of a file's functions and ties their blocks together, so that a thread only has to follow.</summary>
 sealed class FunctionLinker(ScriptFile file, Action<string> reportError)
 {
-    const int NodesPerWork = 32;
+    const int NodesPerWork = 16;
 
     public void linkAll()
     {

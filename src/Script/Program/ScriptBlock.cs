@@ -3,6 +3,8 @@ namespace Pellan.Script;
 /// <summary>A statement, a brace or a label. Control flow is links between the blocks of a function.</summary>
 public sealed class ScriptBlock(BlockType type, string text, int line, int level)
 {
+    const int LongestShortText = 500;
+
     public int indexInFunction;
     /// <summary>The line where the block ended.</summary>
     public readonly int line = line;
@@ -29,6 +31,9 @@ public sealed class ScriptBlock(BlockType type, string text, int line, int level
     internal int target;
     /// <summary>1 for an ordinary statement, more for very long ones: a frame has room for so much work.</summary>
     internal int work = 1;
+
+    /// <summary>For messages, which come often.</summary>
+    internal string shortText => buffer.Length <= LongestShortText ? buffer : buffer[..LongestShortText] + "...";
 
     public override string ToString() => $"[{type}; {level}] {buffer}";
 }

@@ -34,10 +34,10 @@ public partial class ScriptThread
     public void updateThread(float dt)
     {
         if (isHeldUp(dt) || !mayStep()) return;
-        var (former, formerTexts) = (currentThread, TextBudget.made);
+        var (former, formerTexts) = (currentThread, TextBudget.moved);
         currentThread = this;
         depth++;
-        TextBudget.made = 0;
+        TextBudget.moved = 0;
         try
         {
             runBlocks();
@@ -53,8 +53,8 @@ public partial class ScriptThread
             forceStop();
         }
         running = null;
-        workLeft -= TextBudget.made / CharactersPerWork;
-        (currentThread, TextBudget.made) = (former, formerTexts);
+        workLeft -= TextBudget.moved / CharactersPerWork;
+        (currentThread, TextBudget.moved) = (former, formerTexts);
         depth--;
     }
 

@@ -109,17 +109,17 @@ public partial class ScriptThread : ASTInput
 
     public bool isBlockedByCurrentDownload() => currentDownload is { isPending: true };
 
-    public void setSelf(ScriptValue? value) => getTopCall()?.vars.setVariableInternal("self", value);
+    public void setSelf(ScriptValue? value) => top?.vars.setVariableInternal("self", value);
 
     public void setArguments(ScriptValue?[]? values, int offset)
     {
-        if (getTopCall() is not { function.args: { } declared } call) return;
+        if (top is not { function.args: { } declared } call) return;
         for (int i = 0; i < declared.Count && i < values?.Length - offset; i++) call.setVariableInternal(declared[i].name, values![offset + i]);
     }
 
     public void setArgument(int index, ScriptValue? value)
     {
-        if (getTopCall() is not { function: { } function } call) return;
+        if (top is not { function: { } function } call) return;
         if (index < function.args?.Count) call.setVariableInternal(function.args[index].name, value);
         else if (function.args == null)
             error($"ScriptThread::setArgument: this function/thread has no arguments, but you tried to set one - check {function.getFQFN()}");
@@ -152,7 +152,7 @@ public partial class ScriptThread : ASTInput
 
     internal void setReturnTarget(ASTNode target)
     {
-        if (getTopCall() is { } call) call.returnTarget = target;
+        if (top != null) top.returnTarget = target;
     }
 
     public void processASTError() =>
@@ -161,18 +161,18 @@ public partial class ScriptThread : ASTInput
     // What a thread tells about itself.
 
     public string getFullThreadDesc() =>
-        getTopCall() is { } top ? $"{top.getFQFN()}::block{top.curBlock} ({top.currentBlock?.buffer})" : "[EmptyThread]";
+        top == null ? "[EmptyThread]" : $"{top.getFQFN()}::block{top.curBlock} ({top.currentBlock?.shortText})";
 
     public string getCallStack() =>
         string.Join("<-", Enumerable.Reverse(calls).Select((call, i) => call.getFQFN_WithLineNumber(i == 0 ? 0 : -1)));
 
     public string getCurrentThreadUniqueIDsString() =>
-        $"ThreadID: {uniqueThreadID}" + (getTopCall() is { } top ? $" (top call file: {top.getSourceFileUniqueID()})" : "");
+        $"ThreadID: {uniqueThreadID}" + (top != null ? $" (top call file: {top.getSourceFileUniqueID()})" : "");
 
-    public string getStaticVarsString() => getTopCall()?.getFile()?.getStaticVarsString() ?? "";
+    public string getStaticVarsString() => top?.getFile()?.getStaticVarsString() ?? "";
 
     /// <summary>Where the running thread stands, for messages of those who do not know it.</summary>
-    public static string getCurrentThreadInfoIfPossible() => currentThread?.getTopCall() is { } top ? $"[{top.getFQFN()}]" : "[ERROR]";
+    public static string getCurrentThreadInfoIfPossible() => currentThread?.top is { } top ? $"[{top.getFQFN()}]" : "[ERROR]";
 
     public TestResult assertVariableValue(string name, string val) => assertVariableValue(name, val, x => x.getStringValue() == val, x => x.getStringValue());
 
@@ -181,7 +181,7 @@ public partial class ScriptThread : ASTInput
 
     TestResult assertVariableValue(string name, string expected, Func<ScriptValue, bool> isRight, Func<ScriptValue, string> print)
     {
-        if (getTopCall()?.vars.findVariable(name) is not { } variable)
+        if (top?.vars.findVariable(name) is not { } variable)
         {
             error($"AssertVariableValue: - ERROR - not found {name}");
             return TestResult.Error;

@@ -10,12 +10,12 @@ namespace Pellan.Script;
 /// </summary>
 public sealed class ScriptValue
 {
-    const int LongestChain = 16;
+    const int LongestChain = 16, LongestNumber = 1000;
 
     readonly object? content;           // the handle, thread or stream
     string text = "";
     char[]? growing;                    // a text that is being added to; the string is made when somebody asks for it
-    int textLength;
+    internal int textLength { get; private set; }
 
     /// <summary>Held by one variable, or by more than that. A text that only one variable holds grows in place.</summary>
     internal bool stored, shared;
@@ -37,7 +37,7 @@ public sealed class ScriptValue
         this.type = type;
         this.text = text ?? "";
         textLength = this.text.Length;
-        TextBudget.allows(textLength, textLength);
+        _ = TextBudget.allowsLength(textLength) && TextBudget.allows(textLength);
     }
     public ScriptValue(float x, float y, float z) : this(new Vector3(x, y, z)) { }
     public ScriptValue(Vector3 vector) => (type, vec3) = (ValueType.Vector3, vector);
@@ -55,7 +55,7 @@ public sealed class ScriptValue
     {
         get
         {
-            if (growing == null || !TextBudget.allows(textLength, textLength)) return text;
+            if (growing == null || !TextBudget.allows(textLength)) return text;
             text = new string(growing, 0, textLength);
             ArrayPool<char>.Shared.Return(growing);
             growing = null;
@@ -173,7 +173,7 @@ public sealed class ScriptValue
 
     void append(string more)
     {
-        if (!TextBudget.allows(textLength + more.Length, 0)) return;
+        if (!TextBudget.allowsLength(textLength + more.Length)) return;
         makeRoom(more.Length);
         more.CopyTo(growing.AsSpan(textLength));
         add(more.Length);
@@ -181,7 +181,7 @@ public sealed class ScriptValue
 
     void add(int length)
     {
-        if (TextBudget.allows(textLength + length, length)) textLength += length;
+        if (TextBudget.allowsLength(textLength + length) && TextBudget.allows(length)) textLength += length;
     }
 
     void makeRoom(int length)
@@ -209,5 +209,9 @@ public sealed class ScriptValue
         return null;
     }
 
-    bool tryParseNumber(out float number) => float.TryParse(valueString, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+    bool tryParseNumber(out float number)
+    {
+        number = 0;
+        return textLength <= LongestNumber && float.TryParse(valueString, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+    }
 }

@@ -1,23 +1,26 @@
 namespace Pellan.Script;
 
-/// <summary>Counts the characters of the texts that scripts make. A thread that makes too many ends.</summary>
+/// <summary>Counts the characters that scripts make, compare and hand to the game. A thread that moves too many ends.</summary>
 static class TextBudget
 {
-    /// <summary>Characters made in the running step.</summary>
-    public static int made;
+    /// <summary>Characters moved in the running step.</summary>
+    public static int moved;
 
-    /// <summary>Whether a text of this length may be made at the cost of writing so many characters.</summary>
-    public static bool allows(int length, int written)
+    /// <summary>Whether a text may become this long.</summary>
+    public static bool allowsLength(int length)
     {
-        if (length > ScriptLimits.TextCharacters)
-        {
-            ScriptThread.fail($"a text may have {ScriptLimits.TextCharacters} characters");
-            return false;
-        }
+        if (length <= ScriptLimits.TextCharacters) return true;
+        ScriptThread.fail($"a text may have {ScriptLimits.TextCharacters} characters");
+        return false;
+    }
+
+    /// <summary>Whether so many characters may be moved now.</summary>
+    public static bool allows(int characters)
+    {
         if (ScriptThread.currentThread == null) return true;
-        made += written;
-        if (made <= ScriptLimits.TextCharactersPerStep) return true;
-        ScriptThread.fail($"the texts made in one step may have {ScriptLimits.TextCharactersPerStep} characters");
+        moved += characters;
+        if (moved <= ScriptLimits.TextCharactersPerStep) return true;
+        ScriptThread.fail($"the texts of one step may have {ScriptLimits.TextCharactersPerStep} characters");
         return false;
     }
 }

@@ -40,6 +40,7 @@ public static unsafe class Window
         Gpu.Start(static name => SDL_GL_GetProcAddress(name));
         VerticalSync = !offscreen;
         SDL_StartTextInput(window);
+        if (Resources.Get<Texture>("App_Icon_256") is var icon && icon) WithSurface(icon.Pixels, icon.Width, icon.Height, x => SDL_SetWindowIcon(window, x));
         return true;
     }
 
@@ -66,11 +67,19 @@ public static unsafe class Window
     /// <summary>Writes pixels, first row on top, as PNG.</summary>
     internal static void Save(uint[] pixels, int width, int height, string path)
     {
+        if (!WithSurface(pixels, width, height, x => SDL_SavePNG(x, path))) Log.Error($"{path}: {SDL_GetError()}");
+    }
+
+    delegate bool SurfaceUse(SDL_Surface* surface);
+
+    static bool WithSurface(uint[] pixels, int width, int height, SurfaceUse use)
+    {
         fixed (uint* p = pixels)
         {
             var surface = SDL_CreateSurfaceFrom(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)p, width * 4);
-            if (!SDL_SavePNG(surface, path)) Log.Error($"{path}: {SDL_GetError()}");
+            bool done = use(surface);
             SDL_DestroySurface(surface);
+            return done;
         }
     }
 

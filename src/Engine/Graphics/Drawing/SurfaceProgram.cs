@@ -53,7 +53,7 @@ sealed class SurfaceProgram
         GpuProgram.Set(shadowMatrices, shadows.Matrices);
         GpuProgram.Set(cascades, shadows.Count);
         GpuProgram.Set(shadowPixel, shadows.FinestPixel);
-        GpuProgram.Set(softness, Gpu.IsSoftware ? 0 : Quality.Current.ShadowSoftness);
+        GpuProgram.Set(softness, Quality.Current.ShadowSoftness);
         Gpu.BindTexture(ShadowUnit, shadows.Texture);
     }
 

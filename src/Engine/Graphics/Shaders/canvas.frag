@@ -6,8 +6,20 @@ out vec4 result;
 
 uniform sampler2D image;
 
+// Letters have no smaller copies: seen from afar, in the world, a pixel takes the mean of what it covers.
+vec4 texelOf(vec2 right, vec2 up) {
+    vec2 size = vec2(textureSize(image, 0));
+    if (rimWidth < 0. || max(length(right * size), length(up * size)) < 1.3)
+        return texture(image, place);
+    vec4 sum = vec4(0.);
+    for (int y = 0; y < 4; y++)
+        for (int x = 0; x < 4; x++)
+            sum += texture(image, place + right * (float(x) - 1.5) / 4. + up * (float(y) - 1.5) / 4.);
+    return sum / 16.;
+}
+
 void main() {
-    vec4 texel = texture(image, place);
+    vec4 texel = texelOf(dFdx(place), dFdy(place));
     if (rimWidth < 0.) {
         result = texel * tint;
         return;

@@ -40,8 +40,13 @@ public static unsafe class Window
         Gpu.Start(static name => SDL_GL_GetProcAddress(name));
         VerticalSync = !offscreen;
         SDL_StartTextInput(window);
-        if (Resources.Get<Texture>("App_Icon_256") is var icon && icon) WithSurface(icon.Pixels, icon.Width, icon.Height, x => SDL_SetWindowIcon(window, x));
         return true;
+    }
+
+    /// <summary>The picture that stands for the window in the system's lists.</summary>
+    public static void SetIcon(Texture icon)
+    {
+        if (IsOpen && icon) WithSurface(icon.Pixels, icon.Width, icon.Height, x => SDL_SetWindowIcon(window, x));
     }
 
     /// <summary>Hands what happened since the last call to Input. Once before each frame.</summary>

@@ -41,7 +41,9 @@ public sealed class Session(StartOptions options)
         Screen.Resize(options.Width, options.Height);
         if (options.Headless && options.Screenshot == null) return true;
         draws = Window.Open("Pellan", options.Width, options.Height, offscreen: options.Screenshot != null);
-        if (options.Screenshot == null) Audio.Open();
+        if (options.Screenshot != null) return draws;
+        Window.SetIcon(Resources.Get<Texture>("App_Icon_256"));
+        Audio.Open();
         return draws;
     }
 

@@ -200,7 +200,7 @@ public class WeaponTests : GameTest
         Assert.Equal(30, hands.camMain.FieldOfView);
         player.activateWeaponByType(ItemType.WP_Pistol);
         Frames(60);
-        Assert.Equal((ItemType.WP_Pistol, true, true), (player.getActiveWeapon(), hands.cam.Enabled, hands.handsMesh.Active));
+        Assert.Equal((ItemType.WP_Pistol, true, true, false), (player.getActiveWeapon(), hands.cam.Enabled, hands.handsMesh.Active, hands.isAiming));
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public partial class NewHandsTarnwick
     void ReloadStage1()
     {
         destroyClipIfPresent();
-        var inGun = wpn ? wpn.Object.FindDeepChild("Clip") : null;
+        var inGun = wpn && wpState == WeaponState.Reloading ? wpn.Object.FindDeepChild("Clip") : null;
         if (!inGun) return;
         clip = new SceneObject("ClipParent", bone_handLeft) { LocalEulerAngles = held };
         var loose = inGun.Clone(clip);

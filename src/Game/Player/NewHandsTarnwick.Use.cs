@@ -66,7 +66,8 @@ public partial class NewHandsTarnwick
         var template = ItemDef.findTemplateGrenadeFor(ItemType.Grenade);
         if (!template) return;
         var eyes = camMain.Object;
-        var made = template.Clone(eyes.Position + eyes.Forward * ThrownFrom, eyes.Rotation);
+        float free = Physics.Ray(eyes.Position, eyes.Forward, out var wall, ThrownFrom, 1) ? wall.Distance / 2 : ThrownFrom;
+        var made = template.Clone(eyes.Position + eyes.Forward * free, eyes.Rotation);
         made.Object.SetActive(true);
         pmove.linkBulletToOwner(made.Object);
     }

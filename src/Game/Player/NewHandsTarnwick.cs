@@ -115,14 +115,11 @@ public partial class NewHandsTarnwick : GunTarnwickBase
             nextWeapon = instance;
             if (superseded != wpn) discard(superseded);
             disableScopeIfNeeded();
+            isAiming = PlayerInputListener.bAim = false;
             if (wpState != WeaponState.Stopping) setSubAnim("_Stop");
             wpState = WeaponState.Stopping;
-            return;
         }
-        discard(wpn);
-        wpn = instance;
-        if (wpn) wpn.setInternalOffsetFor(pmove);
-        setupRaiseWeapon(wpn);
+        else setupRaiseWeapon(instance);
     }
 
     public void setupRaiseWeapon(Weapon newWeapon)
@@ -136,6 +133,7 @@ public partial class NewHandsTarnwick : GunTarnwickBase
             o.SetParentLocal(bone_handRight);
             (o.LocalPosition, o.LocalScale) = (Vector3.Zero, Vector3.One);
             o.LocalEulerAngles = isSciFi(wpn.itemType) ? heldSciFi : held;
+            wpn.setInternalOffsetFor(pmove);
             wpState = WeaponState.Starting;
             currentItemType = wpn.itemType;
             setSubAnim("_Start");

@@ -84,7 +84,7 @@ public sealed class Image : Graphic
         Vector2 perUnit = pixels.Size / area.Size, size = new(texture.Width, texture.Height);
         var from = new Vector2(pixels.X + (shown.X - area.X) * perUnit.X, pixels.Y + (area.Top - shown.Top) * perUnit.Y) / size;
         var part = shown.Size * perUnit / size;
-        Quads.Add(batch, at, texture, shown, new(from.X, from.Y, part.X, part.Y), color);
+        Quads.Add(batch, at, texture, shown, new(from.X, from.Y, part.X, part.Y), color, slice: type == ImageType.Sliced);
     }
 
     Rect Filled(Rect area)

@@ -54,7 +54,7 @@ public partial class Brush
     public static Brush fromTwoFrames(dVec3[] frameA, dVec3[] frameB)
     {
         int n = frameA.Length;
-        dVec3 center = dVec3.pointCenter([.. frameA, .. frameB]);
+        dVec3 center = dVec3.pointCenter(frameA.Concat(frameB).ToList());
         var brush = new Brush();
         dPlane plane = dPlane.zero;
         plane.fromArray(frameA);

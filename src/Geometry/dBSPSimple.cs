@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Pellan.Geometry;
 
 /// <summary>
@@ -19,7 +21,6 @@ public class dBSPSimple
     private const int MAX_SCORED_FACES = 60;
 
     public dBSPSimpleNode? root;
-    public List<dBSPSimpleNode> nodes = [];
     /// <summary>Only copies of the brushes' faces are stored, never the faces themselves.</summary>
     public bool bAlwaysSplitWinding;
     public int nodesCount, leafCount;
@@ -45,7 +46,7 @@ public class dBSPSimple
             foreach (BrushSide s in tree.brushes[i].sides)
             {
                 if (s.winding != null)
-                    faces.Add(new Face(s.plane, s.winding, i));
+                    faces.Add(new Face(s.plane, [.. s.winding.p], i));
             }
         }
         tree.root = tree.buildBSP_r(faces, null);
@@ -54,13 +55,28 @@ public class dBSPSimple
         return tree;
     }
 
+    /// <summary>All nodes and leaves, what lies in front before what lies behind.</summary>
+    public IEnumerable<dBSPSimpleNode> nodes
+    {
+        get
+        {
+            var waiting = new Stack<dBSPSimpleNode>();
+            for (dBSPSimpleNode? n = root; n != null || waiting.TryPop(out n); n = n.front)
+            {
+                yield return n;
+                if (n.back != null)
+                    waiting.Push(n.back);
+            }
+        }
+    }
+
     /// <summary>The surface of the union.</summary>
     public List<BrushSide> getAllGeometry()
     {
         var all = new List<BrushSide>();
         foreach (dBSPSimpleNode n in nodes)
         {
-            if (!n.isSolid)
+            if (n.isLeaf && !n.isSolid)
                 all.AddRange(n.geometry);
         }
         return all;
@@ -118,8 +134,7 @@ public class dBSPSimple
             GeometryLog.Info("dBSPSimple::addSurface: skipping surface with zero plane");
             return 0;
         }
-        bool bCopy = bAlwaysSplitWinding && mode == AddSurfaceMode.AddToGeometry;
-        return addSurface_r(root, bCopy ? s.withWinding(s.winding.cloneWinding()) : s, mode);
+        return addSurface_r(root, s, CollectionsMarshal.AsSpan(s.winding.p), mode);
     }
 
     public bool isInSolid(dVec3 p) => pointInLeaf(p) is { isSolid: true };
@@ -145,17 +160,23 @@ public class dBSPSimple
     }
 
     /// <summary>A part of a brush's face inside the cell that is being divided.</summary>
-    private readonly record struct Face(dPlane Plane, dWinding Winding, int Brush);
+    private sealed class Face(dPlane plane, dVec3[] points, int brush)
+    {
+        public readonly dPlane Plane = plane;
+        public readonly dVec3[] Points = points;
+        public readonly int Brush = brush;
+
+        public Face PartInFront(dPlane cut) => new(Plane, dWinding.partInFront(Points, cut, SAME_PLANE), Brush);
+    }
 
     private dBSPSimpleNode buildBSP_r(List<Face> faces, Brush? filling)
     {
         var node = new dBSPSimpleNode();
-        nodes.Add(node);
         if (faces.Count == 0 || filling != null)
         {
             leafCount++;
             if (filling != null)
-                node.solidBrushes.Add(filling);
+                node.solidBrushes = [filling];
             return node;
         }
         nodesCount++;
@@ -166,9 +187,9 @@ public class dBSPSimple
         var back = new List<Face>();
         foreach (Face f in faces)
         {
-            if (f.Winding == splitter.Winding)
+            if (f == splitter)
                 continue;
-            switch (f.Winding.onPlaneSide(node.plane, ON_SPLITTER))
+            switch (sideOfFace(f, node.plane))
             {
                 case dWinding.SIDE_FRONT:
                     front.Add(f);
@@ -177,18 +198,25 @@ public class dBSPSimple
                     back.Add(f);
                     break;
                 case dWinding.SIDE_CROSS:
-                    f.Winding.splitWinding(node.plane, SAME_PLANE, out dWinding? wf, out dWinding? wb);
-                    if (wf != null)
-                        front.Add(f with { Winding = wf });
-                    if (wb != null)
-                        back.Add(f with { Winding = wb });
+                    front.Add(f.PartInFront(node.plane));
+                    back.Add(f.PartInFront(node.plane.getInversed()));
                     break;
             }
         }
-        dVec3 middle = splitter.Winding.getCenter();
+        dVec3 middle = dVec3.pointCenter(splitter.Points);
         node.front = buildBSP_r(front, findFilling(faces, front, middle, node.plane.normal));
         node.back = buildBSP_r(back, findFilling(faces, back, middle, -node.plane.normal));
         return node;
+    }
+
+    /// <summary>Faces that hardly reach across a cut are not cut.</summary>
+    private static int sideOfFace(Face f, dPlane plane)
+    {
+        int side = dWinding.sideOf(f.Points, plane, ON_SPLITTER);
+        if (side != dWinding.SIDE_CROSS)
+            return side;
+        side = dWinding.sideOf(f.Points, plane, SAME_PLANE);
+        return side == dWinding.SIDE_ON ? dWinding.SIDE_BACK : side;
     }
 
     /// <summary>
@@ -226,7 +254,7 @@ public class dBSPSimple
             {
                 if (j == i)
                     continue;
-                int side = faces[j].Winding.onPlaneSide(faces[i].Plane, ON_SPLITTER);
+                int side = dWinding.sideOf(faces[j].Points, faces[i].Plane, ON_SPLITTER);
                 if (side == dWinding.SIDE_CROSS)
                     score--;
                 if (side != dWinding.SIDE_ON)
@@ -249,7 +277,7 @@ public class dBSPSimple
         var bb = new dBounds();
         bb.resetBounds();
         foreach (Face f in faces)
-            f.Winding.addPointsTo(ref bb);
+            bb.addPoints(f.Points);
         int axis = bb.getLargestAxis(), best = 0;
         dVec3 center = bb.getCenter();
         double nearest = double.MaxValue;
@@ -266,15 +294,16 @@ public class dBSPSimple
         return best;
     }
 
-    private int addSurface_r(dBSPSimpleNode n, BrushSide s, AddSurfaceMode mode)
+    /// <summary>Lets a part of a face sink into a part of the tree.</summary>
+    private int addSurface_r(dBSPSimpleNode n, BrushSide s, ReadOnlySpan<dVec3> part, AddSurfaceMode mode)
     {
         while (!n.isLeaf)
         {
-            int side = s.winding!.onPlaneSide(n.plane, SAME_PLANE);
+            int side = dWinding.sideOf(part, n.plane, SAME_PLANE);
             if (side == dWinding.SIDE_CROSS)
             {
-                s.winding.splitWinding(n.plane, SAME_PLANE, out dWinding? wf, out dWinding? wb);
-                return addSurface_r(n.front!, s.withWinding(wf!), mode) + addSurface_r(n.back!, s.withWinding(wb!), mode);
+                return addSurface_r(n.front!, s, dWinding.partInFront(part, n.plane, SAME_PLANE), mode)
+                    + addSurface_r(n.back!, s, dWinding.partInFront(part, n.plane.getInversed(), SAME_PLANE), mode);
             }
             if (side == dWinding.SIDE_ON)
                 side = sideOfFaceOnNode(s.plane, n.plane, mode);
@@ -284,7 +313,8 @@ public class dBSPSimple
         switch (mode)
         {
             case AddSurfaceMode.AddToGeometry:
-                storeFace(n, s);
+                bool bWhole = part == CollectionsMarshal.AsSpan(s.winding!.p);
+                storeFace(n, bWhole && !bAlwaysSplitWinding ? s : s.withWinding(new dWinding(part)));
                 break;
             case AddSurfaceMode.OnlyCopyMaterial:
                 n.setGeometryMaterialIfOnPlane(s.material, s.plane);
@@ -306,18 +336,19 @@ public class dBSPSimple
     /// <summary>Stores what no other face of the same plane and direction covers in this leaf.</summary>
     private static void storeFace(dBSPSimpleNode leaf, BrushSide s)
     {
-        List<BrushSide> rest = [s];
-        if (!leaf.isSolid)
+        int before = leaf.geometry.Count;
+        List<BrushSide>? rest = null;
+        for (int i = 0; i < before && !leaf.isSolid; i++)
         {
-            foreach (BrushSide stored in leaf.geometry)
-            {
-                if (stored.plane.comparePlaneTo(s.plane))
-                    rest = cutOutFace(rest, stored);
-            }
+            if (leaf.geometry[i].plane.comparePlaneTo(s.plane))
+                rest = cutOutFace(rest ?? [s], leaf.geometry[i]);
         }
-        foreach (BrushSide part in rest)
-            part.ownerNode = leaf;
-        leaf.geometry.AddRange(rest);
+        if (rest == null)
+            leaf.geometry.Add(s);
+        else
+            leaf.geometry.AddRange(rest);
+        for (int i = before; i < leaf.geometry.Count; i++)
+            leaf.geometry[i].ownerNode = leaf;
     }
 
     private static List<BrushSide> cutOutFace(List<BrushSide> faces, BrushSide cover)

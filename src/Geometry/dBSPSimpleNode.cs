@@ -5,10 +5,11 @@ public class dBSPSimpleNode
 {
     public dPlane plane;
     public dBSPSimpleNode? front, back;
-    /// <summary>Faces that are seen from this leaf.</summary>
-    public List<BrushSide> geometry = [];
-    /// <summary>Pieces of brushes that fill this leaf.</summary>
-    public List<Brush> solidBrushes = [];
+    /// <summary>Brushes that fill this leaf.</summary>
+    public IReadOnlyList<Brush> solidBrushes = [];
+
+    /// <summary>Faces that are seen from this leaf. Most nodes never have any.</summary>
+    public List<BrushSide> geometry => field ??= [];
 
     public bool isLeaf => back == null;
 

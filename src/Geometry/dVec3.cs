@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Pellan.Geometry;
 
@@ -166,12 +167,14 @@ public struct dVec3
 
     public static dVec3 lerp(dVec3 a, dVec3 b, double fr) => a + (b - a) * fr;
 
-    public static dVec3 pointCenter(List<dVec3> points)
+    public static dVec3 pointCenter(List<dVec3> points) => pointCenter(CollectionsMarshal.AsSpan(points));
+
+    public static dVec3 pointCenter(ReadOnlySpan<dVec3> points)
     {
         dVec3 sum = zero;
         foreach (dVec3 p in points)
             sum += p;
-        return points.Count == 0 ? zero : sum / points.Count;
+        return points.Length == 0 ? zero : sum / points.Length;
     }
 
     public static dVec3 polar(double radius, double theta, double phi) => new(

@@ -7,13 +7,37 @@ public partial class dWinding
 {
     private const double SMALLEST_EPSILON = 1.1921e-7 / 2;
 
-    /// <summary>Windings of up to this many points are cut without scratch memory.</summary>
-    private const int POINTS_ON_STACK = 64;
+    /// <summary>Polygons of up to this many points are cut without scratch memory.</summary>
+    private const int POINTS_ON_STACK = 32;
 
-    public int onPlaneSide(dPlane pl, double eps)
+    public int onPlaneSide(dPlane pl, double eps) => sideOf(CollectionsMarshal.AsSpan(p), pl, eps);
+
+    /// <summary>Keeps what lies in front of a plane. A winding that lies in the plane ends up empty.</summary>
+    public void chopWindingInPlace(dPlane plane, double crudeEpsilon)
+    {
+        double eps = Math.Max(crudeEpsilon, SMALLEST_EPSILON);
+        int side = onPlaneSide(plane, eps);
+        if (side == SIDE_FRONT)
+            return;
+        Span<dVec3> kept = p.Count <= POINTS_ON_STACK ? stackalloc dVec3[2 * p.Count] : new dVec3[2 * p.Count];
+        int count = side == SIDE_CROSS ? cut(CollectionsMarshal.AsSpan(p), plane, eps, kept) : 0;
+        p.Clear();
+        p.AddRange(kept[..count]);
+    }
+
+    /// <summary>Cuts the winding in two. A part that does not exist is null; a winding in the plane counts as behind it.</summary>
+    public void splitWinding(dPlane pl, double epsilon, out dWinding? wf, out dWinding? wb)
+    {
+        int side = onPlaneSide(pl, epsilon);
+        ReadOnlySpan<dVec3> points = CollectionsMarshal.AsSpan(p);
+        wf = side is SIDE_FRONT or SIDE_CROSS ? new(partInFront(points, pl, epsilon)) : null;
+        wb = side != SIDE_FRONT ? new(partInFront(points, pl.getInversed(), epsilon)) : null;
+    }
+
+    internal static int sideOf(ReadOnlySpan<dVec3> points, dPlane pl, double eps)
     {
         bool front = false, back = false;
-        foreach (dVec3 v in CollectionsMarshal.AsSpan(p))
+        foreach (dVec3 v in points)
         {
             double d = pl.distanceTo(v);
             front |= d > eps;
@@ -24,43 +48,10 @@ public partial class dWinding
         return back ? SIDE_BACK : front ? SIDE_FRONT : SIDE_ON;
     }
 
-    /// <summary>Keeps what lies in front of a plane. A winding that lies in the plane ends up empty.</summary>
-    public void chopWindingInPlace(dPlane plane, double crudeEpsilon)
+    internal static dVec3[] partInFront(ReadOnlySpan<dVec3> points, dPlane plane, double eps)
     {
-        double eps = Math.Max(crudeEpsilon, SMALLEST_EPSILON);
-        Span<double> dists = p.Count < POINTS_ON_STACK ? stackalloc double[p.Count + 1] : new double[p.Count + 1];
-        int side = measure(plane, eps, dists);
-        if (side is SIDE_BACK or SIDE_ON)
-        {
-            p.Clear();
-        }
-        else if (side == SIDE_CROSS)
-        {
-            var kept = new List<dVec3>(p.Count + 1);
-            cut(plane, eps, dists, kept, null);
-            p = kept;
-        }
-    }
-
-    /// <summary>Cuts the winding in two. A part that does not exist is null; a winding in the plane counts as behind it.</summary>
-    public void splitWinding(dPlane pl, double epsilon, out dWinding? wf, out dWinding? wb)
-    {
-        wf = wb = null;
-        Span<double> dists = p.Count < POINTS_ON_STACK ? stackalloc double[p.Count + 1] : new double[p.Count + 1];
-        switch (measure(pl, epsilon, dists))
-        {
-            case SIDE_FRONT:
-                wf = cloneWinding();
-                break;
-            case SIDE_CROSS:
-                wf = new(new List<dVec3>(p.Count + 1));
-                wb = new(new List<dVec3>(p.Count + 1));
-                cut(pl, epsilon, dists, wf.p, wb.p);
-                break;
-            default:
-                wb = cloneWinding();
-                break;
-        }
+        Span<dVec3> kept = points.Length <= POINTS_ON_STACK ? stackalloc dVec3[2 * points.Length] : new dVec3[2 * points.Length];
+        return kept[..cut(points, plane, eps, kept)].ToArray();
     }
 
     /// <summary>
@@ -87,7 +78,7 @@ public partial class dWinding
             merged.Add(mine[(i + k) % n]);
         for (int k = turnAtP1 < -0.001 ? 1 : 2; k < m; k++)
             merged.Add(other[(j + k) % m]);
-        return new(merged);
+        return new(CollectionsMarshal.AsSpan(merged));
     }
 
     /// <summary>An edge i of one winding that is edge j of the other, run the other way.</summary>
@@ -108,39 +99,22 @@ public partial class dWinding
     private static bool isSamePoint(dVec3 a, dVec3 b)
         => Math.Abs(a.x - b.x) <= 0.001 && Math.Abs(a.y - b.y) <= 0.001 && Math.Abs(a.z - b.z) <= 0.001;
 
-    /// <summary>Fills in the distance of each point, the first one again at the end, and tells the side as a whole.</summary>
-    private int measure(dPlane plane, double eps, Span<double> dists)
+    /// <summary>Writes down what lies in front of a plane; returns the number of points.</summary>
+    private static int cut(ReadOnlySpan<dVec3> points, dPlane plane, double eps, Span<dVec3> kept)
     {
-        bool front = false, back = false;
-        ReadOnlySpan<dVec3> points = CollectionsMarshal.AsSpan(p);
+        int count = 0;
+        double d = points.Length > 0 ? plane.distanceTo(points[0]) : 0;
         for (int i = 0; i < points.Length; i++)
         {
-            double d = dists[i] = plane.distanceTo(points[i]);
-            front |= d > eps;
-            back |= d < -eps;
-        }
-        if (points.Length > 0)
-            dists[points.Length] = dists[0];
-        return front ? back ? SIDE_CROSS : SIDE_FRONT : back ? SIDE_BACK : SIDE_ON;
-    }
-
-    private void cut(dPlane plane, double eps, ReadOnlySpan<double> dists, List<dVec3> front, List<dVec3>? back)
-    {
-        ReadOnlySpan<dVec3> points = CollectionsMarshal.AsSpan(p);
-        for (int i = 0; i < points.Length; i++)
-        {
-            double d = dists[i], next = dists[i + 1];
+            dVec3 next = points[i + 1 < points.Length ? i + 1 : 0];
+            double nextD = plane.distanceTo(next);
             if (d >= -eps)
-                front.Add(points[i]);
-            if (d <= eps)
-                back?.Add(points[i]);
-            if ((d > eps && next < -eps) || (d < -eps && next > eps))
-            {
-                dVec3 middle = pointOnPlane(plane, points[i], points[(i + 1) % points.Length], d / (d - next));
-                front.Add(middle);
-                back?.Add(middle);
-            }
+                kept[count++] = points[i];
+            if ((d > eps && nextD < -eps) || (d < -eps && nextD > eps))
+                kept[count++] = pointOnPlane(plane, points[i], next, d / (d - nextD));
+            d = nextD;
         }
+        return count;
     }
 
     /// <summary>Cuts along an axis land exactly on the plane, so that neighbours share their points to the last bit.</summary>

@@ -33,7 +33,7 @@ public partial class dWinding
 
     public dWinding(dVec3 a, dVec3 b, dVec3 c, dVec3 d) => p = [a, b, c, d];
 
-    private dWinding(List<dVec3> points) => p = points;
+    internal dWinding(ReadOnlySpan<dVec3> points) => p = [.. points];
 
     /// <summary>The square that covers the whole world in a plane.</summary>
     public static dWinding baseWindingForPlane(dPlane plane)
@@ -54,7 +54,7 @@ public partial class dWinding
         return new(o - up + right, o + up + right, o + up - right, o - up - right);
     }
 
-    public dWinding cloneWinding() => new(new List<dVec3>(p));
+    public dWinding cloneWinding() => new(CollectionsMarshal.AsSpan(p));
 
     public void allocPoints(int v)
     {

@@ -83,7 +83,7 @@ def change_magazine(stance, tilted, magazine, away, pouch):
 FORE_END = lathe([(.15, .029), (.40, .029)], 8, (0, .080, 0))
 UNDER_BARREL = left_grip(FORE_END, (0, .080, .265), (.86, .26, .44), (-.44, .10, .88), (.056, .051))
 RIFLE = Hands((.112, -.190, .350), facing(0, -3, 0), UNDER_BARREL, ON_TRIGGER)
-RIFLE_AIMED = replace(RIFLE, gun=(0, -.153, .45), gun_turn=facing(), aiming=1)
+RIFLE_AIMED = replace(RIFLE, gun=(0, -.153, .95), gun_turn=facing(), aiming=1)
 MAGAZINE = left_grip(box((.026, .14, .062), (0, -.070, .098)), (0, -.075, .098), (.45, .20, .87), (-.08, .97, -.20),
                      (.062, .038))
 
@@ -97,7 +97,7 @@ def rifle_reload():
 BOX_FORE_END = box((.047, .052, .12), (0, .072, .235))
 SMG_FORE_END = left_grip(BOX_FORE_END, (0, .072, .225), (.84, .30, .45), (-.45, .08, .89), (.056, .050))
 SMG = Hands((.108, -.175, .340), facing(0, -4, 0), SMG_FORE_END, ON_TRIGGER)
-SMG_AIMED = replace(SMG, gun=(0, -.131, .43), gun_turn=facing(), aiming=1)
+SMG_AIMED = replace(SMG, gun=(0, -.131, .90), gun_turn=facing(), aiming=1)
 LONG_MAGAZINE = left_grip(box((.027, .19, .044), (0, -.090, .098)), (0, -.105, .098), (.45, .20, .87),
                           (-.08, .97, -.20), (.060, .034))
 
@@ -110,8 +110,8 @@ def smg_reload():
 # ---------------------------------------------------------------- pistols
 RIGHT_FIST = loft([((-.008, .020, .004), .028, .034), ((-.008, -.060, -.020), .028, .034)], 8, squareness=3)
 ROUND_FIST = left_grip(RIGHT_FIST, (-.008, -.022, -.004), (.36, -.42, .83), (-.10, .88, .46), (.062, .050))
-PISTOL = Hands((.060, -.155, .420), facing(0, -3, 0), ROUND_FIST, ON_TRIGGER)
-PISTOL_AIMED = replace(PISTOL, gun=(0, -.080, .48), gun_turn=facing(), aiming=1)
+PISTOL = Hands((.125, -.165, .520), facing(-1, -5, -4), ROUND_FIST, ON_TRIGGER)
+PISTOL_AIMED = replace(PISTOL, gun=(0, -.080, 1.15), gun_turn=facing(), aiming=1)
 UNDER_GRIP = left_grip(box((.028, .05, .052), (0, -.060, -.030)), (0, -.062, -.032), (.80, .22, .55), (-.52, .20, .83),
                        (.062, .034))
 

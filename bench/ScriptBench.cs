@@ -7,7 +7,8 @@ using Pellan.Script;
 /// <summary>The same loops in the game's script language and in JavaScript, taking turns. And what waiting threads cost.</summary>
 static class ScriptBench
 {
-    const int WarmUps = 60, Rounds = 31;
+    const int Rounds = 31;
+    const double WarmUpSeconds = 1.5;
 
     static readonly (string name, int count, string ours, string javaScript)[] loops =
     [
@@ -20,7 +21,7 @@ static class ScriptBench
         ("property", 200_000,
             "void Main(var n) { self.hits = 0; o = self; for(i = 0; i < n; i += 1) { o.hits = o.hits * 0.5 + i; } return o.hits; }",
             "const self = {}; function Main(n) { self.hits = 0; let o = self; for (let i = 0; i < n; i += 1) { o.hits = o.hits * 0.5 + i; } return o.hits; }"),
-        ("text", 100_000,
+        ("text", 20_000,
             "void Main(var n) { s = \"\"; for(i = 0; i < n; i += 1) { s += \"ab\"; s += i; } return s; }",
             "function Main(n) { let s = ''; for (let i = 0; i < n; i += 1) { s += 'ab'; s += i; } return s; }"),
     ];
@@ -43,14 +44,15 @@ static class ScriptBench
 
         var (times, theirs) = (new List<double>(), new List<double>());
         long bytes = 0;
-        for (int i = -WarmUps; i < Rounds; i++)
+        long start = Stopwatch.GetTimestamp();
+        while (times.Count < Rounds)
         {
             string result = null, expected = null;
             long before = GC.GetAllocatedBytesForCurrentThread();
             times.Add(Time(() => result = RunToEnd(function, self, count)));
             bytes = GC.GetAllocatedBytesForCurrentThread() - before;
             theirs.Add(Time(() => expected = engine.Invoke("Main", count).ToString()));
-            if (i < 0) (times, theirs) = ([], []);
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds < WarmUpSeconds) (times, theirs) = ([], []);
             if (result[..5] != expected[..5]) throw new InvalidOperationException($"{name}: {result} is not {expected}");
         }
         double mine = Median(times) / count, other = Median(theirs) / count;

@@ -1,7 +1,88 @@
+using System.Numerics;
+
 namespace Pellan.Game;
 
-/// <summary>A street prop that stands until somebody knocks it over.</summary>
+/// <summary>A lamp post, a road sign, a young tree: stands without a body until a vehicle or an explosion knocks it over.</summary>
 public class PropBreakForce : Component
 {
-    public void deleteJointIMMEDIATE() { }
+    const float Mass = 100, Damping = 0.75f, TrunkWidth = 0.1f;
+
+    AudioSource audioSrc;
+    Body rb;
+    FixedJoint fj;
+
+    public override void OnFirstFrame()
+    {
+        audioSrc = Get<AudioSource>();
+        if (!audioSrc) audioSrc = Add<AudioSource>();
+        rb = Get<Body>();
+        if (rb) Log.Error($"[{Object.Name}] From now on, prop break forces might not have rigidbody from spawn (optimization)");
+        fj = Get<FixedJoint>();
+    }
+
+    public override void OnContactBegin(Contact contact)
+    {
+        if (!contact.Object.GetAbove<BaseVehicle>()) return;
+        audioSrc.PlayOnce(AudioRef_KnockTrafficLamp.getClipSafe());
+        deleteJoint();
+    }
+
+    public void deleteJoint()
+    {
+        makeLoose();
+        if (fj) Destroy(fj);
+    }
+
+    /// <summary>For explosions, whose push comes in the same step.</summary>
+    public void deleteJointIMMEDIATE()
+    {
+        makeLoose();
+        if (fj) DestroyNow(fj);
+    }
+
+    void makeLoose()
+    {
+        if (rb) return;
+        rb = Add<Body>();
+        (rb.Mass, rb.Drag, rb.AngularDrag) = (Mass, Damping, Damping);
+    }
+
+    /// <summary>A tree is as solid as its trunk.</summary>
+    [Operation] public void fSetupTreeBoxCollider()
+    {
+        var mesh = Get<MeshCollider>();
+        var box = Get<BoxCollider>();
+        if (!box) box = Add<BoxCollider>();
+        var renderer = Get<MeshRenderer>();
+        float height = renderer && renderer.Mesh ? renderer.Mesh.Bounds.Size.Y : box.Size.Y;
+        box.Size = new Vector3(TrunkWidth, height, TrunkWidth);
+        if (mesh) mesh.Enabled = false;
+    }
+
+    [Operation] public void fSetupDefaultConvexCollider()
+    {
+        var box = Get<BoxCollider>();
+        if (box) Destroy(box);
+        var mesh = Get<MeshCollider>();
+        if (mesh) mesh.Convex = mesh.Enabled = true;
+    }
+
+    [Operation] public void fCountAllBreakForces() => Log.Info($"There are {World.All<PropBreakForce>().Count} prop break forces.");
+
+    [Operation] public void fRemoveAllPropBreakForcesFromScene()
+    {
+        foreach (var prop in World.All<PropBreakForce>()) Destroy(prop.Object);
+    }
+
+    [Operation] public void fRemoveAllPropBreakForcesRigidBodies()
+    {
+        foreach (var prop in World.All<PropBreakForce>())
+        {
+            var (joint, body) = (prop.Get<FixedJoint>(), prop.Get<Body>());
+            if (joint) Destroy(joint);
+            if (!body) continue;
+            body.Kinematic = true;
+            Destroy(body);
+        }
+    }
 }

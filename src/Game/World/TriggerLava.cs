@@ -2,5 +2,5 @@ namespace Pellan.Game;
 
 public class TriggerLava : Component
 {
-    public int per025damage = 5;
+    public int per025damage = 25;
 }

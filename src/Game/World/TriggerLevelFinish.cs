@@ -2,5 +2,5 @@ namespace Pellan.Game;
 
 public class TriggerLevelFinish : Component
 {
-    public float distanceToTrigger = 2;
+    public float distanceToTrigger = 1.5f;
 }

@@ -1,0 +1,29 @@
+namespace Pellan.Game;
+
+/// <summary>Panes that go to pieces, anywhere in the game.</summary>
+public class GlassEffectManager : Published<GlassEffectManager>
+{
+    const int Bursts = 2;
+    const float Life = 15;
+
+    public SceneObject meshEmitter_glass;
+
+    public static void doGlassMeshEffect_safe(SceneObject pane)
+    {
+        if (Singleton) Singleton.doGlassMeshEffect(pane);
+    }
+
+    void doGlassMeshEffect(SceneObject pane)
+    {
+        var renderer = pane.Get<MeshRenderer>();
+        if (!meshEmitter_glass || !renderer) return;
+        for (int i = 0; i < Bursts; i++)
+        {
+            var effect = meshEmitter_glass.Clone(pane.Position, pane.Rotation);
+            effect.LocalScale = pane.WorldScale;
+            foreach (var particles in effect.GetAllBelow<ParticleSystem>(inactive: true)) (particles.Shape, particles.ShapeMesh) = (EmitFrom.Mesh, renderer.Mesh);
+            effect.SetActive(true);
+            Destroy(effect, Life);
+        }
+    }
+}

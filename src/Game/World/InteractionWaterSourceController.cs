@@ -1,0 +1,18 @@
+namespace Pellan.Game;
+
+/// <summary>Makes a tap of what it sits beside: water runs and fills the sink while it is open.</summary>
+public class InteractionWaterSourceController : InteractionAddon
+{
+    public SceneObject stream;
+    public SinkWaterAnim lake;
+
+    public override void OnCreate() => stream.SetActive(false);
+
+    public override void onStateChangeTo(FurniturePartMoveStage stage)
+    {
+        if (stage is not (FurniturePartMoveStage.Opening or FurniturePartMoveStage.Closing)) return;
+        bool runs = stage == FurniturePartMoveStage.Opening;
+        stream.SetActive(runs);
+        (lake.bWantsOpen, lake.bWantsClose) = (runs, !runs);
+    }
+}

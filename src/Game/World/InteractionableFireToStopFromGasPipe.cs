@@ -1,0 +1,21 @@
+namespace Pellan.Game;
+
+/// <summary>A flame at a gas pipe: it burns until a valve shuts it off.</summary>
+public class InteractionableFireToStopFromGasPipe : Component
+{
+    public ParticleSystem ps;
+
+    Collider col;
+
+    public override void OnFirstFrame() => col = Get<Collider>();
+
+    public void startFire() => burn(true);
+    public void stopFire() => burn(false);
+
+    void burn(bool on)
+    {
+        if (ps && on) ps.Play();
+        else if (ps) ps.Stop();
+        if (col) col.Enabled = on;
+    }
+}

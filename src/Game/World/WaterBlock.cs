@@ -1,0 +1,4 @@
+namespace Pellan.Game;
+
+/// <summary>Marks water that keeps a door shut while it is there.</summary>
+public class WaterBlock : Component;

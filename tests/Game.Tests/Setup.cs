@@ -12,6 +12,8 @@ public abstract class GameTest : IDisposable
     public virtual void Dispose()
     {
         Log.Written -= Write;
+        PauseState.bPaused = false;
+        Assert.DoesNotContain(log, x => x.StartsWith("Error") && x.Contains("Exception"));
         foreach (var scene in Scenes.Open.ToArray())
             foreach (var root in scene.Roots.ToArray()) DestroyNow(root);
     }

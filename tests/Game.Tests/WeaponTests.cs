@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Pellan.Game.Tests;
 
 /// <summary>The player on a bare floor, with everything that he can hold.</summary>
-public class WeaponTests : GameTest
+public class WeaponTests : FloorTest
 {
     sealed class Dummy : AITargetBaseExt
     {
@@ -25,31 +25,6 @@ public class WeaponTests : GameTest
         public override void applyDamage(int baseDamage, ItemType atkItem, DamageType dt) => hits.Add((baseDamage, atkItem, dt));
     }
 
-    readonly MovementControllerTarnwick player;
-
-    public WeaponTests()
-    {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
-        SceneFiles.Add("Range", """
-            objects:
-            - name: Floor
-              position: [0, -0.5, 0]
-              scale: [200, 1, 200]
-              static: true
-              components: [{MeshRenderer: {mesh: Cube, materials: Plaster}}, BoxCollider]
-            """);
-        Scenes.Load("Range");
-        Scenes.Add("BaseGame");
-        Scenes.Add("Module_ItemDefs_Pellan");
-        Frames(2);
-        PlayerInputListener.bFireHeld = PlayerInputListener.bAim = PlayerInputListener.bGrenadeOnceFlag = PlayerInputListener.bReloadOnceFlag = false;
-        player = MovementControllerTarnwick.Singleton;
-        player.respawnPlayer();
-        Settings.CACHED_Difficulty = 1;
-        player.rotation = Vector2.Zero;
-        Frames(100);
-    }
-
     static NewHandsTarnwick hands => NewHandsTarnwick.Singleton;
 
     void hold(ItemType weapon, int rounds)
@@ -58,20 +33,6 @@ public class WeaponTests : GameTest
         player.activateWeaponByType(weapon);
         Frames(50);
         Assert.Equal((weapon, WeaponState.Idle, rounds), (player.getActiveWeapon(), hands.wpState, hands.wpn.curClipSize));
-    }
-
-    void press(ButtonAction button, float seconds = 0.02f)
-    {
-        player.onKeyDown(button);
-        Frames((int)MathF.Round(seconds * 50));
-        player.onKeyUp(button);
-    }
-
-    static T put<T>(Vector3 at, Vector3 size) where T : Component, new()
-    {
-        var o = new SceneObject(typeof(T).Name) { Position = at };
-        o.Add<BoxCollider>().Size = size;
-        return o.Add<T>();
     }
 
     [Theory]

@@ -16,7 +16,7 @@ public class YardTests : GameTest
         { "pipe", new(9, 0, 28), 90, "crouch", 9 },
         { "shooting stand", new(50, 0, -19), 180, "", 10 },
         { "barrel pit", new(5.8f, 0, -12), 0, "", 6 },
-        { "gate", new(-54, 0, -15), 270, "", 10 },
+        { "gate", new(-54, 0, -15), 270, "", 6 },          // and there it ends
     };
 
     [Theory]

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-/// <summary>The pieces of something broken: its children fall apart, lie about for a while, and are gone.</summary>
+/// <summary>The pieces of something broken: whatever is drawn below it falls apart, lies about for a while, and is gone.</summary>
 public class Rubble : Component
 {
     const float ShrinksFor = 0.5f;
@@ -12,30 +12,38 @@ public class Rubble : Component
     public float burstSpeed = 1.5f;
     public float seconds = 15;
 
+    static readonly List<Collider> near = [];
+
+    readonly List<MeshRenderer> pieces = [];
     float left;
 
     public override void OnCreate()
     {
         left = seconds;
-        int layer = Layers.Number("LooseParts");
-        var middle = BoundsHelper.GetBounds(Object).Center;
-        foreach (var piece in Object.Children)
-        {
-            piece.Layer = layer;
-            piece.Add<BoxCollider>();
-            var body = piece.Add<Body>();
-            body.Mass = pieceMass;
-            var at = piece.Get<MeshRenderer>().Bounds.Center;
-            body.Velocity = ((at - middle).Normalized() + Rng.InUnitSphere) * burstSpeed;
-            body.AngularVelocity = Rng.InUnitSphere * burstSpeed;
-        }
+        Object.GetAllBelow(pieces, inactive: true);
+        var around = BoundsHelper.GetBounds(Object);
+        Physics.OverlapSphere(around.Center, around.Size.Length() / 2, near);
+        foreach (var piece in pieces) letGo(piece, around.Center);
     }
 
     public override void OnFrame()
     {
         left -= Time.Delta;
         if (left > ShrinksFor) return;
-        foreach (var piece in Object.Children) piece.LocalScale = new Vector3(Math.Max(0.01f, left / ShrinksFor));
+        foreach (var piece in pieces) piece.Object.LocalScale = new Vector3(Math.Max(0.01f, left / ShrinksFor));
         if (left <= 0) Destroy(Object);
+    }
+
+    void letGo(MeshRenderer piece, Vector3 middle)
+    {
+        var o = piece.Object;
+        o.Layer = Layers.Number("LooseParts");
+        o.Add<BoxCollider>();
+        var body = o.Add<Body>();
+        body.Mass = pieceMass;
+        body.Velocity = ((piece.Bounds.Center - middle).Normalized() + Rng.InUnitSphere) * burstSpeed;
+        body.AngularVelocity = Rng.InUnitSphere * burstSpeed;
+        foreach (var collider in near)
+            if (collider.Body) body.Ignore(collider.Body.Object);           // what lay on top comes down and does not ride on the pieces
     }
 }

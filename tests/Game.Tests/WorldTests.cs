@@ -1,0 +1,195 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>What stands about in levels and answers the player: doors, targets, barrels, things that break.</summary>
+public class WorldTests : FloorTest
+{
+    public WorldTests()
+    {
+        var notes = new SceneObject("Notes", new SceneObject("Screen").Add<Canvas>().Object);
+        notes.UiRect.SizeDelta = new(300, 1000);
+        notes.Add<UIPanelNotifications>().pfb_text = new SceneObject("Line", notes).Add<Text>();
+        Frames(2);
+    }
+
+    /// <summary>What the player was told since the last question.</summary>
+    static string[] told()
+    {
+        var lines = UIPanelNotifications.instance.Object.Children.Skip(1).Select(x => x.Get<Text>().Value).ToArray();
+        UIPanelNotifications.clearAllNotifs_Safe();
+        Frames();
+        return lines;
+    }
+
+    static InteractionableFurnitureDoor putDoor(Vector3 at)
+    {
+        var made = Templates.Get("Door").Clone(at, Quaternion.Identity);
+        Frames(2);
+        return made.GetBelow<InteractionableFurnitureDoor>(inactive: false);
+    }
+
+    [Fact]
+    public void A_door_opens_lets_the_player_through_and_closes_by_itself()
+    {
+        var door = putDoor(new(0.5f, 0, 1.5f));
+        door.autoReturnTime = 2;
+        press(ButtonAction.Use);
+        Frames(10);
+        press(ButtonAction.Use);                                    // it goes on
+        Assert.Equal((FurniturePartMoveStage.Opening, 2), (door.stage, door.statActivationCount));
+        Frames(45);
+        Assert.Equal(FurniturePartMoveStage.Open, door.stage);
+        Assert.Equal(90, door.Object.EulerAngles.Y, 2);
+        Input.Post(InputEvent.Down("W"));
+        Frames(50);
+        Input.Post(InputEvent.Up("W"));
+        Assert.InRange(player.Object.Position.Z, 2.5f, 4);
+        Frames(160);
+        Assert.Equal(FurniturePartMoveStage.Closed, door.stage);
+        Assert.Equal(0, Maths.DeltaAngle(0, door.Object.EulerAngles.Y), 2);
+    }
+
+    public static readonly TheoryData<string, Action<InteractionableFurnitureDoor>, string[], bool> Locks = new()
+    {
+        { "nothing", _ => { }, [], true },
+        { "water, before all else", x => (x.mustBeRemovedBeforeOpen, x.requiredKey) = (x.Add<WaterBlock>(), ItemType.Key_Red),
+            ["This door is flooded. First you should get rid of the water."], false },
+        { "rope", x => x.blockingRope = x.Add<InteractionableDestroyableRope>(), ["This door is locked by rope."], false },
+        { "hinges", x => x.bRequiresHingesSoaping = true, ["The hinges seems to be stuck.", "Find some way to oil them."], false },
+        { "electric lock", x => (x.bEnabled, x.disabledHint) = (false, DisabledFurInteractionHint.ThisDoorRequiresElectricLock),
+            ["It seems that this door has electric lock.", "You should enter it's password on the keypad."], false },
+        { "empty slot", x => x.bCanMoveWithoutSlotFilling = false, [], false },
+        { "missing key", x => x.requiredKey = ItemType.Key_Red,
+            ["You need Key_Red in order to open or close this door.", "Key_Red won't be taken from you when opening or closing."], false },
+        { "key", x => { x.requiredKey = ItemType.Key_Red; MovementControllerTarnwick.giveSafe(ItemType.Key_Red, 1); },
+            ["You have used key Key_Red to open the door.", "(You still have key in the inventory.)"], true },
+    };
+
+    [Theory]
+    [MemberData(nameof(Locks))]
+    public void What_keeps_a_door_shut_is_said(string what, Action<InteractionableFurnitureDoor> setUp, string[] lines, bool opens)
+    {
+        var (door, other) = (putDoor(new(0.5f, 0, 1.5f)), putDoor(new(5, 0, 1.5f)));
+        setUp(door);
+        door.triggerAlongWithMe.Add(other);
+        Frames();
+        press(ButtonAction.Use);
+        Assert.True(lines.SequenceEqual(told()), what);
+        Assert.Equal(opens, !door.isClosed());
+        Assert.Equal(opens || what == "missing key", !other.isClosed());
+
+        door.requiredKey = ItemType.Key_Red;
+        player.clearInventory();
+        door.stage = FurniturePartMoveStage.Closed;
+        door.onPlayerInteraction(null);                             // a keypad needs no key and knows no electric lock
+        Assert.Equal(opens || what is "missing key" or "electric lock", !door.isClosed());
+    }
+
+    [Fact]
+    public void Soap_frees_hinges_and_an_item_in_the_slot_opens()
+    {
+        var door = putDoor(new(0.5f, 0, 1.5f));
+        (door.bRequiresHingesSoaping, door.autoReturnTime) = (true, 3);
+        door.specialSlotHolderOption.Add(ItemType.Bandage);
+        player.addItem(ItemType.Soap, 1);
+        var tool = new SceneObject("Tool").Add<Weapon>();
+        tool.itemType = ItemType.Soap;
+        for (int i = 0; i < 3; i++) door.onPlayerMeleeHit(player, tool, default);
+        Assert.Equal((false, false), (door.bRequiresHingesSoaping, player.hasAny(ItemType.Soap)));
+        tool.itemType = ItemType.Bandage;
+        for (int i = 0; i < 2; i++) door.onPlayerMeleeHit(player, tool, default);
+        Assert.Equal((ItemType.Bandage, 1, FurniturePartMoveStage.Opening), (door.itemInSlot, player.getTotalAmmo(ItemType.Bandage), door.stage));
+        Frames(250);
+        Assert.Equal((FurniturePartMoveStage.Open, true, false), (door.stage, door.itemRender.Active, (bool)door.itemRender.Get<PickupSimple>()));
+    }
+
+    [Fact]
+    public void Characters_find_the_closed_door_in_their_way()
+    {
+        var (near, far) = (putDoor(new(0, 0, 20)), putDoor(new(0, 0, 22)));
+        InteractionableFurnitureDoor ahead(Vector3 way, float reach) => InteractionableFurnitureDoor.findNearestClosedInDir(new(0, 1, 19), way, reach);
+        Assert.Equal(near, ahead(Vector3.UnitZ, 5));
+        Assert.False(ahead(Vector3.UnitX, 5));
+        Assert.False(ahead(Vector3.UnitZ, 1));
+        near.startOpening();
+        Assert.Equal(far, ahead(-Vector3.UnitZ, 5));
+    }
+
+    [Fact]
+    public void A_drawer_slides_along_its_own_axes_and_a_valve_shuts_off_the_gas()
+    {
+        var drawer = put<InteractionableFurnitureDrawer>(new(0, 1, 9), new(0.4f));
+        drawer.Object.EulerAngles = new(0, 90, 0);
+        drawer.openOfsForward = 0.5f;
+        var valve = put<InteractionableValve>(new(3, 1, 9), new(0.4f));
+        valve.linkedFire = put<InteractionableFireToStopFromGasPipe>(new(5, 1, 9), new(1));
+        var flame = valve.linkedFire.Get<Collider>();
+        Frames(2);
+        drawer.onPlayerInteraction(player);
+        valve.onPlayerInteraction(player);
+        Frames(95);
+        Assert.Equal((FurniturePartMoveStage.Open, new Vector3(0.5f, 1, 9)), (drawer.stage, Vector3.Round(drawer.Object.Position * 1000) / 1000));
+        Assert.True(flame.Enabled);
+        Frames(10);
+        Assert.Equal((180f, false), (valve.curAngle, flame.Enabled));
+        valve.onPlayerInteraction(player);
+        Frames(105);
+        Assert.Equal((0f, true), (valve.curAngle, flame.Enabled));
+    }
+
+    [Theory]
+    [InlineData(false, ItemType.None, 40, ItemType.None, DamageType.Bullet, 60)]
+    [InlineData(true, ItemType.None, 40, ItemType.None, DamageType.Bullet, 100)]
+    [InlineData(true, ItemType.None, 40, ItemType.WP_BaseballBat, DamageType.Melee, 60)]
+    [InlineData(false, ItemType.WP_FireAxe, 100, ItemType.WP_BaseballBat, DamageType.Melee, 100)]
+    [InlineData(false, ItemType.WP_FireAxe, 100, ItemType.WP_FireAxe, DamageType.Melee, 0)]
+    public void Props_take_only_the_damage_that_fits(bool immune, ItemType only, int damage, ItemType tool, DamageType type, int left)
+    {
+        var prop = put<DestroyableBase>(new(0, 1, 5), new(1));
+        (prop.bImmuneBullet, prop.acceptOnlyDamageFromItemOfType) = (immune, only);
+        Frames();
+        prop.applyDamage(damage, tool, type);
+        Assert.Equal((left, left > 0), (prop.health, prop.Object.Active));
+    }
+
+    [Fact]
+    public void A_shot_crate_falls_to_pieces_that_do_not_stay_for_ever()
+    {
+        int roots = Scenes.Active.Roots.Count;
+        var (lower, upper) = (Templates.Get("Crate").Clone(new(0, 0, 6), Quaternion.Identity), Templates.Get("Crate").Clone(new(0, 0.9f, 6), Quaternion.Identity));
+        Frames(100);
+        Assert.Equal(0.9f, upper.Position.Y, 0.02f);
+        for (int i = 0; i < 2; i++)
+        {
+            lower.Get<DestroyableBase>().onBulletHit(player, lower, null, 25, Vector3.UnitZ);
+            Frames(2);
+        }
+        Assert.False(lower.Active);
+        Assert.True(World.First<Rubble>().Object.Active);
+        Frames(100);
+        Assert.InRange(upper.Position.Y, -0.02f, 0.4f);            // it came down
+        upper.Get<DestroyableBase>().applyDamage(50, ItemType.None, DamageType.Explosion);
+        Frames(1000);
+        Destroy(lower);
+        Destroy(upper);
+        Frames();
+        Assert.Equal(roots, Scenes.Active.Roots.Count);
+    }
+
+    [Fact]
+    public void Barrels_chain_and_knock_targets_over_which_stand_up_again()
+    {
+        var barrels = Enumerable.Range(0, 3).Select(i => Templates.Get("Barrel").Clone(new(0, 0, 20 + i * 8), Quaternion.Identity)).ToArray();
+        var target = Templates.Get("Practice_Target").Clone(new(4, 0, 30), Quaternion.Identity).GetBelow<PracticeTarget>(inactive: false);
+        Frames(20);
+        var standing = target.Object.Up.Y;
+        barrels[0].Get<ExplosiveBarrelScript>().explode = true;
+        Frames(60);
+        Assert.All(barrels, x => Assert.False(x));
+        Assert.Equal(100, player.curHealth);
+        Assert.InRange(target.Object.Up.Y, -0.5f, 0.3f);
+        Frames(300);
+        Assert.Equal((standing, false), (target.Object.Up.Y, target.isHit));
+    }
+}

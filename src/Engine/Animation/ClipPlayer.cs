@@ -58,11 +58,7 @@ public sealed class ClipPlayer : Component
         {
             if (clip == null) return null;
             if (states.TryGetValue(clip, out var state)) return state;
-            if (!Has(clip)) return null;
-            FindBones();
-            state = new ClipState { Clip = Clips.Find(clip), End = End };
-            state.TrackOfBone = [.. bones.Select(b => Array.FindIndex(state.Clip.Tracks, t => t.Bone == b.Object.Name))];
-            return states[clip] = state;
+            return Has(clip) ? states[clip] = MakeState(clip) : null;
         }
     }
 
@@ -102,6 +98,14 @@ public sealed class ClipPlayer : Component
             playing.RemoveAt(i);
         }
         if (playing.Count > 0) Pose();
+    }
+
+    ClipState MakeState(string clip)
+    {
+        FindBones();
+        var state = new ClipState { Clip = Clips.Find(clip), End = End };
+        state.TrackOfBone = [.. bones.Select(b => Array.FindIndex(state.Clip.Tracks, t => t.Bone == b.Object.Name))];
+        return state;
     }
 
     static void FadeTo(ClipState state, float weight, float seconds) => (state.Target, state.Fade) = (weight, 1 / seconds);

@@ -302,6 +302,37 @@ public class HudTests : GameTest
         Assert.Equal(1, hud.centerText.txt.Tint.A);
     }
 
+    [Fact]
+    public void The_arrow_turns_to_the_target_and_tells_the_distance()
+    {
+        UITargetArrow.setArrowVisible(true);
+        var eye = Camera.Main.Object;
+        foreach (var (way, turn) in new[] { (eye.Forward.Flat(), 90f), (eye.Right, 0), (-eye.Forward.Flat(), -90) })
+        {
+            UITargetArrow.target = player.Object.Position + way.Normalized() * 40.5f;
+            Frames();
+            Assert.Equal(0, Maths.DeltaAngle(turn, UITargetArrow.Singleton.arrow.LocalEulerAngles.Z), 1.5f);
+            Assert.Equal("40m", UITargetArrow.Singleton.arrowText.Value);
+        }
+        UITargetArrow.setArrowVisible(false);
+        Assert.False(UITargetArrow.Singleton.Object.Active);
+    }
+
+    [Fact]
+    public void A_quiet_frame_allocates_nothing()
+    {
+        Frames(600);
+        var bytes = new long[21];
+        for (int i = 0; i < bytes.Length; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Frames();
+            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Array.Sort(bytes);
+        Assert.Equal(0, bytes[10]);
+    }
+
     [Theory]
     [InlineData(-5, "0:00")]
     [InlineData(59, "0:59")]

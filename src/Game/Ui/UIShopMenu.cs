@@ -54,11 +54,12 @@ public class UIShopMenu : Published<UIShopMenu>
         var player = MovementControllerTarnwick.Singleton;
         if (kind != MsgBoxType.BuyItem || !chosen || !chosen.itemDef || !player) return;
         var def = chosen.itemDef;
-        if (!CoinsSystem.buyVal(def.price))
+        if (!canAfford(chosen))
         {
             MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, "You don't have enough Coins.", null);
             return;
         }
+        CoinsSystem.buyVal(def.price);
         player.addItem(def.type, def.unit);
         var weapon = ItemDef.findTemplateWeaponFor(def.type);
         if (weapon && weapon.ammoType != ItemType.None) player.addItem(weapon.ammoType, RoundsWithWeapon);

@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>Points to a part of the interface and tells what it is good for.</summary>
+public class UICanvasHintArrow : Published<UICanvasHintArrow>
+{
+    const float NearLeftEdge = 200;         // pixels
+
+    public Canvas canvas;
+    /// <summary>Drawn pointing right; the text hangs on its tail.</summary>
+    public Image arrow;
+    public Text hintText;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        canvas.Object.SetActive(false);
+    }
+
+    public static void setTextSafe(string text)
+    {
+        if (Singleton) Singleton.hintText.Value = text;
+    }
+
+    public static void setVisibleSafe(bool visible)
+    {
+        if (Singleton) Singleton.canvas.Object.SetActive(visible);
+    }
+
+    public static void setPositionSafe(SceneObject element)
+    {
+        if (Singleton && element && element.UiRect) Singleton.pointTo(element.UiRect.Center);
+    }
+
+    /// <summary>The arrow comes from above, out of the middle of the screen, and its tip touches the element.</summary>
+    void pointTo(Vector2 place)
+    {
+        bool fromRight = place.X < NearLeftEdge;
+        float turn = fromRight ? -135 : -45;
+        arrow.Object.LocalEulerAngles = new(0, 0, turn);
+        hintText.Object.LocalEulerAngles = new(0, 0, -turn);
+        var rect = arrow.UiRect;
+        arrow.Object.Parent.UiRect.ToLocal(place, null, out var tip);
+        float back = rect.Size.X / 2 * MathF.Sqrt(0.5f);
+        rect.AnchoredPosition = tip + new Vector2(fromRight ? back : -back, back);
+    }
+}

@@ -7,6 +7,7 @@ public static class ExplosionHelper
 {
     const int DamageToPlayer = 100, DamageToOthers = 1000, DamageToVehicles = 100;
     const float PushFromBelow = 5;
+    const float ShakeReach = 3, ShakeTime = 0.4f;           // radii of the explosion; seconds
 
     public static int explosionCounter;
 
@@ -25,12 +26,19 @@ public static class ExplosionHelper
         foreach (var x in AITargetBase.getAllInRadius(position, explosionDist))
             if (x != attacker && !x.isInVehicle()) hurt(x, position, explosionDist, attacker);
 
-        foreach (var vehicle in vehicles)
+        foreach (var vehicle in vehicles.ToArray())          // one that bursts starts the next explosion
         {
             var health = vehicle.Get<VehicleHealth>();
             if (!health || attacker && health.getDriver() == attacker) continue;
             health.applyDamage(share(position, vehicle.Object.Position, explosionDist, DamageToVehicles), attacker, DamageType.Explosion);
         }
+        shakeView(position, explosionDist * ShakeReach);
+    }
+
+    static void shakeView(Vector3 position, float reach)
+    {
+        var player = MovementControllerTarnwick.Singleton;
+        if (player && Vector3.Distance(player.Object.Position, position) < reach) player.doEarthQuake(ShakeTime);
     }
 
     /// <summary>Vehicles and wheels have several colliders; each is reached once.</summary>

@@ -8,6 +8,10 @@ public class WeaponTests : FloorTest
     sealed class Dummy : AITargetBaseExt
     {
         public int damage, hits;
+        public bool revived;
+
+        public override bool canBeRevivedByMedkit() => !bIsAlive;
+        public override bool reviveByPlayer(NewHandsTarnwick hands) => revived = bIsAlive = true;
 
         public override void onBulletHit(AITargetBase attacker, SceneObject hitObject, BulletScript bullet, int baseDamage) =>
             applyDamage(baseDamage, hitObject, attacker, DamageType.Bullet);
@@ -18,6 +22,8 @@ public class WeaponTests : FloorTest
             hits++;
         }
     }
+
+    sealed class PlainGun : GunTarnwickBase;
 
     sealed class Prop : DestroyableBase
     {
@@ -221,6 +227,81 @@ public class WeaponTests : FloorTest
         prop.Object.Position += new Vector3(0, 0, 5);
         Frames(80);
         Assert.Single(prop.hits);
+    }
+
+    static void define(ItemType type)
+    {
+        Templates.Add($"Thing {type}", $"components: [{{Weapon: {{itemType: {type}, ammoType: {type}, animGroup: Grenade, totalClipSize: 1, tagBarrel: .}}}}]");
+        var o = new SceneObject($"Def_{type}");
+        o.SetActive(false);
+        var def = o.Add<ItemDef>();
+        (def.type, def.pfb_weapon) = (type, Templates.Get($"Thing {type}").Get<Weapon>());
+        o.SetActive(true);
+    }
+
+    [Fact]
+    public void A_medkit_revives_a_fallen_friend_in_reach_and_is_used_up()
+    {
+        define(ItemType.WP_MedKit);
+        var (friend, enemy, far) = (put<Dummy>(new(0, 0.5f, 3), new(1)), put<Dummy>(new(0.5f, 0.5f, 2), new(1)), put<Dummy>(new(0, 0.5f, 6), new(1)));
+        friend.bIsAlive = enemy.bIsAlive = far.bIsAlive = false;
+        (friend.team, enemy.team, far.team) = (player.team, AI_Team.Zombies, player.team);
+        hold(ItemType.WP_MedKit, 1);
+        press(ButtonAction.Reload);
+        Assert.Equal(WeaponState.Idle, hands.wpState);
+        press(ButtonAction.Attack);
+        Assert.Equal((true, false, false), (friend.revived, enemy.revived, far.revived));
+        Assert.False(player.hasAny(ItemType.WP_MedKit) || hands.wpn);
+    }
+
+    [Fact]
+    public void A_planted_bomb_drops_and_counts_down()
+    {
+        define(ItemType.WP_Bomb_OldTimer);
+        hold(ItemType.WP_Bomb_OldTimer, 1);
+        press(ButtonAction.Attack);
+        var bomb = World.First<SimpleBombCountdown>();
+        Assert.Equal((5f, player, false), (bomb.remSeconds, bomb.owner, player.hasAny(ItemType.WP_Bomb_OldTimer)));
+        Assert.True(bomb.Object.Active && bomb.Get<Body>() && !bomb.Object.Parent);
+    }
+
+    [Fact]
+    public void A_plain_view_model_keeps_the_clip_of_its_own_rifle()
+    {
+        var gun = new SceneObject("Gun").Add<PlainGun>();
+        gun.customRenderMeshTag = gun.defaultRenderMesh = new SceneObject("Mount", gun.Object);
+        (gun.gunType, gun.currentAmmo, gun.ammo) = (ItemType.WP_Assault, 12, 30);
+        gun.setupVisualsFor(new InventorySlot(ItemType.WP_Assault));
+        gun.setupVisualsFor(new InventorySlot(ItemType.WP_Pistol));
+        gun.currentWeaponOverride.curClipSize = 7;
+        gun.setupVisualsFor(new InventorySlot(ItemType.WP_Assault));
+        Assert.Equal((12, 30), (gun.currentAmmo, gun.ammo));
+        gun.setupVisualsFor(new InventorySlot(ItemType.WP_Pistol));
+        Assert.Equal((7, 12, 1), (gun.currentAmmo, gun.getTotallClipSize(), gun.customAttachments.Count));
+    }
+
+    [Fact]
+    public void The_crosshair_tells_friend_from_foe_and_widens_with_speed()
+    {
+        Scenes.Add("Module_Crosshair");
+        var someone = put<Dummy>(new(0, 1.5f, 9), new(3));
+        var line = default(Image);
+        Color seen(AI_Team team, bool alive)
+        {
+            (someone.team, someone.bIsAlive) = (team, alive);
+            DynamicCrosshairController.forceRefreshSafe();
+            Frames(2);
+            return (line ? line : line = World.Find("Crosshair/Top").Get<Image>()).Color;
+        }
+        Frames(2);
+        Assert.Equal([Color.Red, Color.Green, Color.Gray], [seen(AI_Team.Zombies, true), seen(player.team, true), seen(AI_Team.Zombies, false)]);
+        Frames(100);
+        float still = line.Object.UiRect.AnchoredPosition.Y;
+        PlayerInputListener.bSprintHeld = true;
+        Frames(60);
+        PlayerInputListener.bSprintHeld = false;
+        Assert.Equal(18, still, 1f);
+        Assert.Equal(50, line.Object.UiRect.AnchoredPosition.Y);
     }
 
     [Fact]

@@ -17,8 +17,8 @@ internal static class DrawingBench
         for (int i = 0; i < 2000; i++)
         {
             Put(models[i % models.Length], 1, i % 50 * 3 - 75, i / 50 * 3);
-            Put("Crate", 2, i % 50 * 3 - 75, i / 50 * 3).GetBelow<MeshRenderer>(true).OwnMaterial.Color = new(i / 2000f, 1, 1);
-            Put("Crate", 3, i % 50 * 3 - 75, i / 50 * 3).GetBelow<MeshRenderer>(true).OwnMaterial.Gloss = i / 2000f;
+            foreach (var part in Put("Crate", 2, i % 50 * 3 - 75, i / 50 * 3).GetAllBelow<Renderer>(true)) part.OwnMaterial.Color = new(i / 2000f, 1, 1);
+            foreach (var part in Put("Crate", 3, i % 50 * 3 - 75, i / 50 * 3).GetAllBelow<Renderer>(true)) part.OwnMaterial.Gloss = i / 2000f;
         }
         for (int i = 0; i < 40; i++)
         {

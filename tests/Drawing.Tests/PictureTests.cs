@@ -21,6 +21,7 @@ public class PictureTests
             ("gun behind the wall, drawn over everything", 170, 76, "red"),
             ("fine model near by", 222, 69, "blue"),
             ("coarse model far away", 259, 65, "red"),
+            ("beam", 160, 37, "green"),
             ("figure on its bones", 280, 78, "green"),
             ("ground in the sun", 160, 160, "grey"),
             ("ground in the shadow of a cube", 50, 125, "blue"),

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Pellan.Engine;
 
 /// <summary>One of a group's levels.</summary>
@@ -5,6 +7,7 @@ public sealed class DetailLevel
 {
     /// <summary>Shown while the object is at least this large in the view, as a share of the view's height.</summary>
     public float Height;
+    /// <summary>For tools that write levels; the picture changes at once.</summary>
     public float FadeWidth;
     public Renderer[] Renderers = [];
 }
@@ -39,27 +42,22 @@ public sealed class LevelOfDetail : Component
 
     internal static void ChooseAll(Camera camera)
     {
-        foreach (var group in groups) group.Choose(camera);
+        var eye = camera.Object.Position;
+        float heightAtOneMetre = Quality.Current.Detail / (2 * MathF.Tan(camera.FieldOfView / 2 * Maths.Radians));
+        foreach (var group in groups) group.Choose(eye, heightAtOneMetre);
     }
 
-    void Choose(Camera camera)
+    void Choose(Vector3 eye, float heightAtOneMetre)
     {
-        float height = HeightIn(camera) * Quality.Current.Detail;
+        if (levels.Length == 0) return;
+        var around = Bounds.Empty;
+        foreach (var renderer in levels[0].Renderers)
+            if (renderer) around = around.With(renderer.DrawnBounds);
+        var size = around.Size;
+        float height = Math.Max(size.X, Math.Max(size.Y, size.Z)) * heightAtOneMetre / Math.Max(0.01f, Vector3.Distance(around.Center, eye));
         int level = 0;
         while (level < levels.Length && height < levels[level].Height) level++;
         Show(level < levels.Length ? level : -1);
-    }
-
-    /// <summary>As a share of the view's height.</summary>
-    float HeightIn(Camera camera)
-    {
-        var around = Bounds.Empty;
-        if (levels.Length > 0)
-            foreach (var renderer in levels[0].Renderers)
-                if (renderer) around = around.With(renderer.DrawnBounds);
-        float distance = (around.Center - camera.Object.Position).Length();
-        var size = around.Size;
-        return Math.Max(size.X, Math.Max(size.Y, size.Z)) / Math.Max(0.01f, 2 * distance * MathF.Tan(camera.FieldOfView / 2 * Maths.Radians));
     }
 
     /// <summary>-2 leaves all renderers to themselves.</summary>

@@ -9,7 +9,8 @@ public abstract class Renderer : Component
     bool ownsFirst;
     int place;                          // in the list above
     internal bool HiddenByDetail;       // a level-of-detail group shows another level
-    internal Bounds DrawnBounds;        // as of the frame that is being drawn
+    internal Bounds DrawnBounds;        // these two as of the frame that is being drawn
+    internal int DrawnLayer;            // its bit
 
     /// <summary>One shared material for each submesh; entries may be null. Read as a copy, written as a whole.</summary>
     [Stored]
@@ -51,7 +52,26 @@ public abstract class Renderer : Component
 
     internal static void MeasureAll()
     {
-        for (int i = 0; i < Running.Count; i++) Running[i].DrawnBounds = Running[i].Bounds;
+        for (int i = Running.Count - 1; i >= 0; i--)
+        {
+            var renderer = Running[i];
+            renderer.DrawnLayer = 1 << renderer.Object.Layer;
+            try { renderer.DrawnBounds = renderer.Bounds; }
+            catch (Exception e) { renderer.GiveUp(e); }
+        }
+    }
+
+    internal void TryDraw(DrawList list)
+    {
+        try { Draw(list); }
+        catch (Exception e) { GiveUp(e); }
+    }
+
+    /// <summary>What cannot be drawn is switched off, or it would say so in every frame.</summary>
+    void GiveUp(Exception e)
+    {
+        Log.Exception(e, this);
+        Enabled = false;
     }
 
     public override void OnEnable()

@@ -5,7 +5,7 @@ namespace Pellan.Engine;
 /// <summary>Draws a mesh that bones move.</summary>
 public sealed class SkinnedRenderer : Renderer
 {
-    internal int BonesOfFrame = -1, FirstBone;      // where its bones lie in this frame's table
+    internal int BonesOfFrame, FirstBone;      // where its bones lie in this frame's table
 
     [Stored] public Mesh Mesh { get; set; }
     /// <summary>In the order of the mesh's bind poses.</summary>

@@ -9,7 +9,14 @@ sealed class BoneTable
     Vector4[] rows = new Vector4[3 * 64];
     int count, uploaded, firstRow;
 
-    public void Clear() => count = uploaded = 0;
+    /// <summary>Counts the frames that were drawn.</summary>
+    public int Frame { get; private set; }
+
+    public void Clear()
+    {
+        count = uploaded = 0;
+        Frame++;
+    }
 
     /// <summary>Adds a figure and answers the number of its first bone.</summary>
     public int Add(Mesh mesh, SceneObject[] bones)

@@ -16,6 +16,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
         public int Source;              // where its values for the shader begin
         public bool Mirrored, TwoSided;
 
+        public readonly bool ComesAfterSky => Mesh == null || Material.RenderQueue >= FirstAfterSky;
         public readonly bool DrawsWith(in Item x) =>
             ReferenceEquals(Mesh, x.Mesh) && Mesh != null && First == x.First && Count == x.Count && Mirrored == x.Mirrored && Material.LooksLike(x.Material);
     }
@@ -45,8 +46,8 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
         for (int i = 0; i < all.Count; i++)
         {
             var renderer = all[i];
-            if (renderer.HiddenByDetail || (view.Layers >> renderer.Object.Layer & 1) == 0 || view.IsShadow && !renderer.CastsShadow) continue;
-            if (view.Sees(renderer.DrawnBounds)) renderer.Draw(this);
+            if (renderer.HiddenByDetail || (view.Layers & renderer.DrawnLayer) == 0 || view.IsShadow && !renderer.CastsShadow) continue;
+            if (view.Sees(renderer.DrawnBounds)) renderer.TryDraw(this);
         }
         Sort();
         firstRow = instances.Add(rows.AsSpan(0, count * RowsEach));
@@ -56,7 +57,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
 
     public void AddSkinned(SkinnedRenderer renderer, Mesh mesh, SceneObject[] skeleton)
     {
-        if (renderer.BonesOfFrame != Time.FrameCount) (renderer.BonesOfFrame, renderer.FirstBone) = (Time.FrameCount, bones.Add(mesh, skeleton));
+        if (renderer.BonesOfFrame != bones.Frame) (renderer.BonesOfFrame, renderer.FirstBone) = (bones.Frame, bones.Add(mesh, skeleton));
         Add(renderer, mesh, Matrix4x4.Identity, renderer.FirstBone);
     }
 
@@ -120,9 +121,9 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
     ulong KeyOf(in Item item, Vector3 center)
     {
         if (View.IsShadow) return (ulong)item.Mesh.Number << 16 | (uint)item.First & 0xffff;
-        int queue = Math.Clamp(item.Material.RenderQueue, 0, 4095);
+        int queue = Math.Clamp(item.Material.RenderQueue, item.Mesh == null ? FirstAfterSky : 0, 4095);
         ulong key = (ulong)queue << 52;
-        if (queue >= FirstAfterSky) return key | (ulong)~BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared()) << 20;
+        if (item.ComesAfterSky) return key | (ulong)~BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared()) << 20;
         return key | (ulong)(item.Material.Look & 0xffffff) << 28 | (ulong)(item.Mesh.Number & 0xfffff) << 8 | (uint)(item.First / 3) & 0xff;
     }
 
@@ -165,7 +166,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
         {
             ref var item = ref items[order[i]];
             int end = i + 1;
-            if (item.Material.RenderQueue >= FirstAfterSky != afterSky) { i = end; continue; }
+            if (item.ComesAfterSky != afterSky) { i = end; continue; }
             if (item.Mesh == null)
             {
                 dust.Draw(item.Material, item.First, item.Count);

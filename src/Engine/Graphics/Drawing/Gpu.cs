@@ -6,7 +6,7 @@ namespace Pellan.Engine;
 
 enum Blending { None, Alpha, Add }
 
-/// <summary>The graphics card. Remembers what is set, so that setting it again costs nothing. All OpenGL calls are in the classes named Gpu.</summary>
+/// <summary>The graphics card. Remembers what is set, so that setting it again costs nothing. All OpenGL calls are in this folder.</summary>
 static unsafe class Gpu
 {
     static readonly ConcurrentQueue<(uint vertexArray, uint buffer, uint texture)> discarded = new();
@@ -15,7 +15,6 @@ static unsafe class Gpu
     static (bool cull, bool mirrored, Blending blending, bool depthTest, bool depthWrite, bool decal) state;
 
     public static GL GL { get; private set; }
-    public static bool Ready => GL != null;
     /// <summary>The processor draws in place of a graphics card. Some things take it a hundred times as long.</summary>
     public static bool IsSoftware { get; private set; }
     /// <summary>Calls that drew something since the frame began.</summary>

@@ -9,11 +9,11 @@ sealed unsafe partial class GpuProgram
 {
     readonly uint id;
 
-    public GpuProgram(string vertex, string fragment, string defines = "")
+    public GpuProgram(string vertex, string fragment)
     {
         var gl = Gpu.GL;
         id = gl.CreateProgram();
-        uint first = Compile(ShaderType.VertexShader, vertex, defines), second = Compile(ShaderType.FragmentShader, fragment, defines);
+        uint first = Compile(ShaderType.VertexShader, vertex), second = Compile(ShaderType.FragmentShader, fragment);
         gl.AttachShader(id, first);
         gl.AttachShader(id, second);
         gl.LinkProgram(id);
@@ -43,11 +43,11 @@ sealed unsafe partial class GpuProgram
     public static void Set(int place, in Matrix4x4 value) { fixed (Matrix4x4* p = &value) Gpu.GL.UniformMatrix4(place, 1, false, (float*)p); }
     public static void Set(int place, ReadOnlySpan<Matrix4x4> values) { fixed (Matrix4x4* p = values) Gpu.GL.UniformMatrix4(place, (uint)values.Length, false, (float*)p); }
 
-    static uint Compile(ShaderType type, string file, string defines)
+    static uint Compile(ShaderType type, string file)
     {
         var gl = Gpu.GL;
         uint shader = gl.CreateShader(type);
-        gl.ShaderSource(shader, "#version 330 core\n" + defines + Read(file));
+        gl.ShaderSource(shader, "#version 330 core\n" + Read(file));
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0) throw new InvalidOperationException($"{file}: {gl.GetShaderInfoLog(shader)}");
         return shader;

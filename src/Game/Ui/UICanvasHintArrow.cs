@@ -5,7 +5,7 @@ namespace Pellan.Game;
 /// <summary>Points to a part of the interface and tells what it is good for.</summary>
 public class UICanvasHintArrow : Published<UICanvasHintArrow>
 {
-    const float NearLeftEdge = 200;         // pixels
+    const float NearEdge = 200;         // pixels
 
     public Canvas canvas;
     /// <summary>Drawn pointing right; the text hangs on its tail.</summary>
@@ -33,16 +33,16 @@ public class UICanvasHintArrow : Published<UICanvasHintArrow>
         if (Singleton && element && element.UiRect) Singleton.pointTo(element.UiRect.Center);
     }
 
-    /// <summary>The arrow comes from above, out of the middle of the screen, and its tip touches the element.</summary>
+    /// <summary>The tip touches the element. The arrow comes from above and from the middle of the screen, unless there is no room for it.</summary>
     void pointTo(Vector2 place)
     {
-        bool fromRight = place.X < NearLeftEdge;
-        float turn = fromRight ? -135 : -45;
+        bool fromRight = place.X < NearEdge, fromBelow = place.Y > Screen.Height - NearEdge;
+        float turn = (fromRight ? 135 : 45) * (fromBelow ? 1 : -1);
         arrow.Object.LocalEulerAngles = new(0, 0, turn);
         hintText.Object.LocalEulerAngles = new(0, 0, -turn);
         var rect = arrow.UiRect;
         arrow.Object.Parent.UiRect.ToLocal(place, null, out var tip);
         float back = rect.Size.X / 2 * MathF.Sqrt(0.5f);
-        rect.AnchoredPosition = tip + new Vector2(fromRight ? back : -back, back);
+        rect.AnchoredPosition = tip + new Vector2(fromRight ? back : -back, fromBelow ? -back : back);
     }
 }

@@ -68,6 +68,8 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
         Singleton.refreshShopMenu();
     }
 
+    [Operation] public void fShowShopMenu() => toggleShopMenu();
+
     public void showShopMenu()
     {
         shopMenu.setVisibleSafe(true);

@@ -10,7 +10,7 @@ from kit.skeleton import PLAYER_BONES
 # ---------------------------------------------------------------- how the hands hold things
 PISTOL_GRIP = loft([((0, .035, -.002), .0155, .020), ((0, .008, -.010), .0150, .019), ((0, -.030, -.022), .0165, .021),
                     ((0, -.066, -.036), .0175, .023)], 8, squareness=2.8)
-ON_TRIGGER = right_grip(PISTOL_GRIP).with_finger('Index', 4, 38, 42, 24)
+ON_TRIGGER = right_grip(PISTOL_GRIP).with_finger('Index', 8, 38, 74, 40).with_finger('Thumb', 60, -10, 0, 0)
 
 
 # ---------------------------------------------------------------- what all groups do
@@ -81,11 +81,11 @@ def change_magazine(stance, tilted, magazine, away, pouch):
 
 # ---------------------------------------------------------------- rifles
 FORE_END = lathe([(.15, .029), (.40, .029)], 8, (0, .080, 0))
-UNDER_BARREL = left_grip(FORE_END, (0, .080, .265), (.86, .26, .44), (-.44, .10, .88), (.056, .051))
+UNDER_BARREL = left_grip(FORE_END, (0, .080, .265), (.86, .26, .44), (-.44, .10, .88), (.058, .054))
 RIFLE = Hands((.112, -.190, .350), facing(0, -3, 0), UNDER_BARREL, ON_TRIGGER)
-RIFLE_AIMED = replace(RIFLE, gun=(0, -.153, .95), gun_turn=facing(), aiming=1)
+RIFLE_AIMED = replace(RIFLE, gun=(0, -.1503, .66), gun_turn=facing(), aiming=1)
 MAGAZINE = left_grip(box((.026, .14, .062), (0, -.070, .098)), (0, -.075, .098), (.45, .20, .87), (-.08, .97, -.20),
-                     (.062, .038))
+                     (.064, .041))
 
 
 def rifle_reload():
@@ -95,11 +95,11 @@ def rifle_reload():
 
 # ---------------------------------------------------------------- submachine guns
 BOX_FORE_END = box((.047, .052, .12), (0, .072, .235))
-SMG_FORE_END = left_grip(BOX_FORE_END, (0, .072, .225), (.84, .30, .45), (-.45, .08, .89), (.056, .050))
+SMG_FORE_END = left_grip(BOX_FORE_END, (0, .072, .225), (.84, .30, .45), (-.45, .08, .89), (.058, .053))
 SMG = Hands((.108, -.175, .340), facing(0, -4, 0), SMG_FORE_END, ON_TRIGGER)
-SMG_AIMED = replace(SMG, gun=(0, -.131, .90), gun_turn=facing(), aiming=1)
+SMG_AIMED = replace(SMG, gun=(0, -.1283, .66), gun_turn=facing(), aiming=1)
 LONG_MAGAZINE = left_grip(box((.027, .19, .044), (0, -.090, .098)), (0, -.105, .098), (.45, .20, .87),
-                          (-.08, .97, -.20), (.060, .034))
+                          (-.08, .97, -.20), (.062, .037))
 
 
 def smg_reload():
@@ -109,11 +109,11 @@ def smg_reload():
 
 # ---------------------------------------------------------------- pistols
 RIGHT_FIST = loft([((-.008, .020, .004), .028, .034), ((-.008, -.060, -.020), .028, .034)], 8, squareness=3)
-ROUND_FIST = left_grip(RIGHT_FIST, (-.008, -.022, -.004), (.36, -.42, .83), (-.10, .88, .46), (.062, .050))
-PISTOL = Hands((.125, -.165, .520), facing(-1, -5, -4), ROUND_FIST, ON_TRIGGER)
-PISTOL_AIMED = replace(PISTOL, gun=(0, -.080, 1.15), gun_turn=facing(), aiming=1)
+ROUND_FIST = left_grip(RIGHT_FIST, (-.008, -.022, -.004), (.36, -.42, .83), (-.10, .88, .46), (.064, .053))
+PISTOL = Hands((.150, -.165, .510), facing(-1, -3, -4), ROUND_FIST, ON_TRIGGER, (.30, -.60, -.75), (-.45, -.65, -.60), 55)
+PISTOL_AIMED = replace(PISTOL, gun=(0, -.0773, .95), gun_turn=facing(), aiming=1, elbow_r=(.55, -.75, -.45), elbow_l=(-.50, -.75, -.45), wrists=75)
 UNDER_GRIP = left_grip(box((.028, .05, .052), (0, -.060, -.030)), (0, -.062, -.032), (.80, .22, .55), (-.52, .20, .83),
-                       (.062, .034))
+                       (.064, .037))
 
 
 def pistol_reload():
@@ -124,7 +124,7 @@ def pistol_reload():
 # ---------------------------------------------------------------- blades and tools
 HANDLE = box((.030, .30, .030), (0, -.03, 0))
 UPPER_HAND = right_grip(HANDLE)
-LOWER_HAND = left_grip(HANDLE, (0, -.102, 0), (.66, -.12, .74), (.05, .98, .12), (.062, .037))
+LOWER_HAND = left_grip(HANDLE, (0, -.102, 0), (.66, -.12, .74), (.05, .98, .12), (.064, .040))
 TOOL = Hands((.150, -.185, .470), standing((.30, .90, .30), (-.15, -.28, .94)), LOWER_HAND, UPPER_HAND,
              elbow_r=(.50, -.75, -.45), elbow_l=(-.45, -.80, -.40), wrists=70)
 GUARD = replace(TOOL, gun=(.020, -.110, .470), gun_turn=standing((.50, .86, .08), (-.05, -.06, 1)), aiming=1)
@@ -171,7 +171,7 @@ def tool_clips():
 HELD_THING = lathe([(-.036, .020), (-.020, .030), (.020, .030), (.036, .020)], 10, (-.020, 0, 0), turn(pitch=-90))
 IN_HAND = right_grip(HELD_THING, thumb=45)
 AT_PIN = left_grip(lathe([(-.02, .012), (.02, .012)], 8, (-.055, .045, 0)), (-.055, .040, 0), (.80, .20, .56),
-                   (-.30, .92, .10), (.095, .022))
+                   (-.30, .92, .10), (.097, .025))
 THING = Hands((.150, -.170, .430), facing(-6, -14, -6), AT_PIN.opened(.4), IN_HAND, elbow_r=(.35, -.75, -.55))
 THING = THING.left_free((-.230, -.420, .260), (.20, .40, .90), (.50, .75, -.40))
 THING_AIMED = replace(THING, gun=(.030, -.060, .500), gun_turn=facing(0, -4, 0), aiming=1)

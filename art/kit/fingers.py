@@ -5,7 +5,7 @@ from mathutils.bvhtree import BVHTree
 
 from kit.maths import Quaternion, mirror_point, mirror_turn
 from kit.poses import Pose
-from kit.skeleton import HAND, HAND_SIZE, PALM, PLAYER_FINGERS, THUMB, finger_bones, in_hand, other_side
+from kit.skeleton import HAND, PALM, PLAYER_FINGERS, THUMB, finger_bones, in_hand, other_side
 
 STEP = 2                    # degrees
 MOST = 92, 105, 70          # how far the joints bend
@@ -52,9 +52,9 @@ def closed(side, wrist, turn, shape, asides, most=None):
         straight, bones = in_hand(*finger.direction).normalized(), finger_bones(name)
         if side == 'L':
             straight, bones = mirror_point(straight), [other_side(bone) for bone in bones]
-        points = [pose.places[bone] + pose.turns[bone] @ straight * (length * share * HAND_SIZE)
+        points = [pose.places[bone] + pose.turns[bone] @ straight * (length * share)
                   for bone, length in zip(bones, finger.lengths) for share in (.5, .95)]
-        return [tree.find_nearest(point)[3] - finger.radius * HAND_SIZE * SOFT for point in points]
+        return [tree.find_nearest(point)[3] - finger.radius * SOFT for point in points]
 
     result = []
     for name, aside in zip(PLAYER_FINGERS, asides):

@@ -9,7 +9,7 @@ from kit.fingers import bend, closed
 from kit.maths import FORWARD, UP, Vector, mirror_point, turn, turn_between
 from kit.mounts import AIM_CAMERA, HIP_CAMERA
 from kit.poses import LEFT_ARM, RIGHT_ARM, Pose
-from kit.skeleton import (ARM, CHEST, CLAVICLE, EYES, HAND_SIZE, JOINT, PELVIS, PLAYER_FINGERS, RIGHT_HOLD, SPINE,
+from kit.skeleton import (ARM, CHEST, CLAVICLE, EYES, JOINT, PELVIS, PLAYER_FINGERS, PLAYER_HOLD, SPINE,
                           THUMB, hand_turn, in_hand, other_side)
 
 ELBOW = 75                                          # degrees by which it bends at most
@@ -56,7 +56,7 @@ class Grip:
 
 def right_grip(shape, thumb=30, most=None):
     """The right hand round the weapon's grip; only its fingers can change, because the weapon hangs on the wrist."""
-    wrist, rotation = RIGHT_HOLD
+    wrist, rotation = PLAYER_HOLD
     directions = tuple(rotation @ ARM), tuple(rotation @ THUMB)
     return Grip(tuple(wrist), directions, closed('R', wrist, rotation, shape, (thumb, 0, 0, 0, 0), most))
 
@@ -68,7 +68,7 @@ def left_grip(shape, at, fingers, thumb, palm, spread=(20, 0, 0, 0, 0), most=Non
     arm and away from the palm.  fingers, thumb: where the straight fingers and the thumb's side of the hand point.
     """
     rotation = hand_turn(STRAIGHT['L'], fingers, thumb)
-    wrist = Vector(at) - rotation @ mirror_point(in_hand(*palm, 0) * HAND_SIZE)
+    wrist = Vector(at) - rotation @ mirror_point(in_hand(*palm, 0))
     return Grip(tuple(wrist), (fingers, thumb), closed('L', wrist, rotation, shape, spread, most))
 
 
@@ -79,10 +79,10 @@ class Hands:
     gun_turn: tuple
     left: Grip
     right: Grip
-    aiming: float = 0                   # 0: the camera at the hip looks at it, 1: the one for aiming
     elbow_r: tuple = (.45, -.60, -.70)  # where the forearms come from, as far as the wrists can bend
     elbow_l: tuple = (-.60, -.60, -.55)
     wrists: float = 40                  # degrees
+    aiming: float = 0                   # 0: the camera at the hip looks at it, 1: the one for aiming
 
     def moved(self, right, up, away):
         """Both hands together with the weapon."""

@@ -4,6 +4,7 @@ from dataclasses import replace
 from kit.clips import ClipFile, from_keys, mix, sample
 from kit.hands import Hands, facing, left_grip, right_grip, standing
 from kit.maths import smoothstep, turn
+from kit.mounts import AIM_TIME, view_height
 from kit.shapes import box, lathe, loft
 from kit.skeleton import PLAYER_BONES
 
@@ -22,8 +23,18 @@ def idle(stance):
 
 
 def aim(stance, sights):
-    """From the hip to the eye, where it stays."""
-    return from_keys([(0, stance), (.2, sights)], .2)
+    """From the hip to the eye, where it stays.
+
+    The gun camera's angle narrows meanwhile: the weapon moves away as fast, so that it grows evenly in the picture.
+    """
+    def hands(time):
+        share = smoothstep(0, AIM_TIME, time)
+        moving = mix((0, 1 - share, share, 0), (stance, stance, sights, sights))
+        x, y, _ = moving.gun
+        seen = (1 - share) * stance.gun[2] * view_height(0) + share * sights.gun[2] * view_height(AIM_TIME)
+        return replace(moving, gun=(x, y, seen / view_height(time)), aiming=time / AIM_TIME).pose()
+
+    return sample(hands, AIM_TIME)
 
 
 def shot(stance, back, pitch):
@@ -127,7 +138,7 @@ UPPER_HAND = right_grip(HANDLE)
 LOWER_HAND = left_grip(HANDLE, (0, -.102, 0), (.66, -.12, .74), (.05, .98, .12), (.064, .040))
 TOOL = Hands((.150, -.185, .470), standing((.30, .90, .30), (-.15, -.28, .94)), LOWER_HAND, UPPER_HAND,
              elbow_r=(.50, -.75, -.45), elbow_l=(-.45, -.80, -.40), wrists=70)
-GUARD = replace(TOOL, gun=(.020, -.110, .470), gun_turn=standing((.50, .86, .08), (-.05, -.06, 1)), aiming=1)
+GUARD = replace(TOOL, gun=(.100, -.170, 1.350), gun_turn=standing((.50, .86, .08), (-.05, -.06, 1)), aiming=1)
 
 
 def swing(keys):
@@ -174,7 +185,7 @@ AT_PIN = left_grip(lathe([(-.02, .012), (.02, .012)], 8, (-.055, .045, 0)), (-.0
                    (-.30, .92, .10), (.097, .025))
 THING = Hands((.150, -.170, .430), facing(-6, -14, -6), AT_PIN.opened(.4), IN_HAND, elbow_r=(.35, -.75, -.55))
 THING = THING.left_free((-.230, -.420, .260), (.20, .40, .90), (.50, .75, -.40))
-THING_AIMED = replace(THING, gun=(.030, -.060, .500), gun_turn=facing(0, -4, 0), aiming=1)
+THING_AIMED = replace(THING, gun=(.060, -.130, 1.300), gun_turn=facing(0, -4, 0), aiming=1)
 COCKED = replace(THING, gun=(.290, .010, .230), gun_turn=facing(-60, 0, 40), elbow_r=(.50, -.85, .05))
 COCKED = COCKED.left_free((-.200, -.230, .400), (.25, .25, .94), (.70, .70, -.10))
 

@@ -10,7 +10,7 @@ public class Decal : Component
 {
     public const int maxDecals = 100;
     const int LayersOfLevels = 0xff;                // 0 to 7
-    const int MostCorners = 1000;                   // from one object
+    const int MostCorners = 1000;
     const float SamePlace = 0.001f;
 
     public static readonly List<Decal> decals = [];
@@ -101,7 +101,7 @@ public class Decal : Component
                 polygon.Add(Vector3.Transform(mesh.Positions[corner], toDecal), turned(normals.Length > 0 ? normals[corner] : facing, toDecal));
             if (polygon.ClipToBox()) batch.Add(polygon);
         }
-        if (batch.Places.Count - before > MostCorners) batch.CutBack(before);
+        if (batch.Places.Count > MostCorners) batch.CutBack(before);
         if (batch.Places.Count == 0) batches.Remove(batch);
     }
 

@@ -23,6 +23,9 @@ public partial class MapDef
             "Would you like to get extra Assault Rifle, Bandages and Grenades for totally free today?", null);
     }
 
+    /// <summary>Somebody who stays at this spot.</summary>
+    public virtual void spawnExtraEnemyAtCampSpot(CampSpot cs, AI_Team team) { }
+
     /// <summary>The counters of both teams, for modes in which teams fight.</summary>
     public void refreshAliveDeadCounts()
     {

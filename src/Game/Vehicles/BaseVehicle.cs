@@ -19,6 +19,7 @@ public abstract class BaseVehicle : Component, PlayerUsable
     public virtual void onAttackKeyDown() { }
     public virtual void onMissionKeyDown() { }
     public virtual bool hasMissionAvailable() => false;
+    public virtual void healVehicle(int amount) { }
     public virtual void onDirectExplosionHit(Vector3 position, AITargetBase attacker, BaseVehicle sourceVehicle) { }
     public virtual void onGenericPlayerMeleeHit(in Hit hit, MovementControllerTarnwick player, Weapon weapon) { }
 }

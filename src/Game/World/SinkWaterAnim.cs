@@ -5,8 +5,6 @@ namespace Pellan.Game;
 /// <summary>The water in a sink, its first child: rises and widens, sinks and narrows. A wish waits until the water stands still.</summary>
 public class SinkWaterAnim : Component
 {
-    enum MoverState { PosA, MoveToPosB, PosB, MoveToPosA }
-
     const float Margin = 0.001f;
 
     /// <summary>Height of the empty surface against the full one, and its width.</summary>

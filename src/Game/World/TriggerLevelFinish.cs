@@ -1,6 +1,10 @@
 namespace Pellan.Game;
 
-public class TriggerLevelFinish : Component
+/// <summary>The end of the level. The player watches for it himself.</summary>
+public class TriggerLevelFinish : TriggerBase
 {
+    /// <summary>Metres from his chest.</summary>
     public float distanceToTrigger = 1.5f;
+
+    public override void onPlayerEnter(MovementControllerTarnwick player) { }
 }

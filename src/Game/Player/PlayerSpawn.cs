@@ -1,0 +1,4 @@
+namespace Pellan.Game;
+
+/// <summary>Where the player starts.</summary>
+public class PlayerSpawn : Spawn;

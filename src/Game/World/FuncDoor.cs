@@ -1,0 +1,4 @@
+namespace Pellan.Game;
+
+/// <summary>A sliding door.</summary>
+public class FuncDoor : Mover;

@@ -1,0 +1,15 @@
+namespace Pellan.Game;
+
+/// <summary>Fetches the player, once.</summary>
+public class TeleportPlayerHereAfterDelay : Component
+{
+    public float delay = 1;
+
+    public override void OnFirstFrame() => After(delay, teleport);
+
+    void teleport()
+    {
+        var player = MovementControllerTarnwick.Singleton;
+        if (player) player.Object.Position = Object.Position;
+    }
+}

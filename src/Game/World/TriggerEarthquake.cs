@@ -1,0 +1,21 @@
+namespace Pellan.Game;
+
+/// <summary>Shakes the ground under the player, each time he comes.</summary>
+public class TriggerEarthquake : TriggerBase
+{
+    public float delayBeforeStart, earthQuakeTime = 5;
+    public bool bSetCrouchOnStart;
+
+    public override void onPlayerEnter(MovementControllerTarnwick player)
+    {
+        if (Enabled) After(delayBeforeStart, doQuake);
+    }
+
+    public void doQuake()
+    {
+        var player = MovementControllerTarnwick.Singleton;
+        if (!player) return;
+        player.doEarthQuake(earthQuakeTime);
+        if (bSetCrouchOnStart) player.setCrouched(true);
+    }
+}

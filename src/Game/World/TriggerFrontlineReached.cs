@@ -1,0 +1,12 @@
+namespace Pellan.Game;
+
+/// <summary>The player has taken a trench.</summary>
+public class TriggerFrontlineReached : TriggerBase
+{
+    public FrontLineArea fla;
+
+    public override void onPlayerEnter(MovementControllerTarnwick player)
+    {
+        if (fla) fla.disableByTrigger(this, player);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Pellan.Game;
+
+/// <summary>The player comes near a trench: its defenders wake up.</summary>
+public class TriggerFrontlineSpawn : TriggerBase
+{
+    public FrontLineArea fla;
+
+    public override void onPlayerEnter(MovementControllerTarnwick player)
+    {
+        if (fla) fla.bStarted = true;
+    }
+}

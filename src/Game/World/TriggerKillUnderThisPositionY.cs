@@ -1,0 +1,16 @@
+namespace Pellan.Game;
+
+/// <summary>Whoever falls below its height dies.</summary>
+public class TriggerKillUnderThisPositionY : Component
+{
+    static readonly List<AITargetBase> all = [];
+
+    public override void OnFrame()
+    {
+        if (PauseState.bPaused) return;
+        all.Clear();
+        all.AddRange(AITargetBase.ai_targets);              // the dead may leave the list
+        foreach (var x in all)
+            if (x && x.bIsAlive) x.applyDamageIfUnderY(Object.Position.Y);
+    }
+}

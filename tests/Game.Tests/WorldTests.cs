@@ -3,25 +3,8 @@ using System.Numerics;
 namespace Pellan.Game.Tests;
 
 /// <summary>What stands about in levels and answers the player: doors, targets, barrels, things that break.</summary>
-public class WorldTests : FloorTest
+public class WorldTests : LevelTest
 {
-    public WorldTests()
-    {
-        var notes = new SceneObject("Notes", new SceneObject("Screen").Add<Canvas>().Object);
-        notes.UiRect.SizeDelta = new(300, 1000);
-        notes.Add<UIPanelNotifications>().pfb_text = new SceneObject("Line", notes).Add<Text>();
-        Frames(2);
-    }
-
-    /// <summary>What the player was told since the last question.</summary>
-    static string[] told()
-    {
-        var lines = UIPanelNotifications.instance.Object.Children.Skip(1).Select(x => x.Get<Text>().Value).ToArray();
-        UIPanelNotifications.clearAllNotifs_Safe();
-        Frames();
-        return lines;
-    }
-
     static InteractionableFurnitureDoor putDoor(Vector3 at)
     {
         var made = Templates.Get("Door").Clone(at, Quaternion.Identity);

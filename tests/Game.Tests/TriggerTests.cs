@@ -1,0 +1,273 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>What happens where the player walks, and what chance and weather do to a level.</summary>
+public class TriggerTests : LevelTest
+{
+    sealed class Enemy : VxThirdPersonAI
+    {
+        public readonly List<(int damage, DamageType type)> hits = [];
+        public int alerts;
+
+        public override void applyDamage(int damage, SceneObject hitObject, AITargetBase attacker, DamageType type) => hits.Add((damage, type));
+        public override void alertAboutPlayer() => alerts++;
+    }
+
+    public TriggerTests()
+    {
+        MapDef.bGameReady = true;
+        player.Object.Position = new(0, 1.25f, 0);
+    }
+
+    /// <summary>A volume 3 m wide, far from the player unless told otherwise.</summary>
+    static T volume<T>(Vector3 at, Action<T> setUp = null) where T : Component, new()
+    {
+        var o = new SceneObject(typeof(T).Name) { Position = at, Layer = Layers.Number("Trigger") };
+        o.SetActive(false);
+        var box = o.Add<BoxCollider>();
+        (box.Size, box.Trigger) = (new(3), true);
+        var made = o.Add<T>();
+        setUp?.Invoke(made);
+        o.SetActive(true);
+        Frames();
+        return made;
+    }
+
+    void stepInto(Component place) => stepTo(place.Object.Position);
+
+    void stepTo(Vector3 at)
+    {
+        player.Object.Position = at;
+        Frames(3);
+    }
+
+    [Fact]
+    public void Only_plain_triggers_run_the_function_of_a_script()
+    {
+        Assert.NotNull(ScriptManager.Singleton.createFile("void Enter(var who) { setSessionGlobal(\"entered\", who == $Range_Player); }", "gate"));
+        player.Object.Name = "Range_Player";
+        var plain = volume<TriggerBase>(new(10, 1, 0), x => x.setOnPlayerTriggerEnter("gate::Enter"));
+        var message = volume<TriggerMessage>(new(20, 1, 0), x => (x.messageToShow, x.bAlsoForPlayerVehicle) = ("Mind the step", true));
+        message.setOnPlayerTriggerEnter("gate::Enter");
+        stepInto(message);
+        Frames();
+        Assert.Equal(["Mind the step"], told());
+        Assert.Null(SessionGlobalVariables.Singleton.getVariable("entered"));
+        Assert.True(message.Get<TriggerBaseFixForPlayerVehicle>());
+        stepInto(plain);
+        Frames();
+        Assert.Equal(1, SessionGlobalVariables.Singleton.getVariable("entered").getFloatValue());
+    }
+
+    [Fact]
+    public void Lava_burns_at_the_rate_of_the_first_pit_until_the_last_is_left()
+    {
+        var (first, second) = (volume<TriggerLava>(new(10, 1, 0), x => x.per025damage = 10), volume<TriggerLava>(new(12, 1, 0)));
+        stepInto(first);
+        stepTo(new(11, 1.25f, 0));
+        Frames(22);
+        Assert.Equal((80, 2), (player.curHealth, player.inLava.Count));
+        stepInto(second);
+        stepTo(new(0, 1.25f, 0));
+        int left = player.curHealth;
+        Frames(50);
+        Assert.Equal((left, 0), (player.curHealth, player.inLava.Count));
+        var enemy = new SceneObject("Enemy").Add<Enemy>();
+        first.onAIEnter(enemy);
+        Assert.Equal(Enumerable.Repeat((100, DamageType.Lava), 10), enemy.hits);
+    }
+
+    [Fact]
+    public void Among_mines_only_standing_still_is_safe()
+    {
+        var field = volume<TriggerMinefield>(new(10, 1, 0));
+        stepInto(field);
+        Frames(200);
+        Assert.Equal(100, player.curHealth);
+        Input.Post(InputEvent.Down("W"));
+        Frames(3);
+        Input.Post(InputEvent.Up("W"));
+        Frames();
+        Assert.Equal(0, player.curHealth);
+        Assert.Equal(["You have entered mine field area. Get out of here fast!", "You have stepped on landmine and died!"], told());
+        player.respawnPlayer();
+        Assert.True(player.bIsAlive);
+    }
+
+    [Fact]
+    public void Hidden_places_hide_the_player_as_long_as_they_are_there()
+    {
+        var place = volume<TriggerPlayerNoTarget>(new(10, 1, 0));
+        stepInto(place);
+        Assert.True(player.bNoTarget);
+        stepTo(new(0, 1.25f, 0));
+        Assert.False(player.bNoTarget);
+        stepInto(place);
+        TriggerPlayerNoTarget.removeAllNoTargets();
+        Frames();
+        Assert.Equal((false, false), (player.bNoTarget, (bool)place));
+    }
+
+    [Fact]
+    public void An_ambush_comes_once_with_one_enemy_for_each_mark()
+    {
+        var template = new SceneObject("Enemy");
+        template.SetActive(false);
+        template.Add<Enemy>();
+        var trigger = volume<TriggerSpawnEnemy>(new(10, 1, 0), x =>
+        {
+            (x.list, x.bAlertAboutPlayer) = (x.Add<AITemplateList>(), true);
+            x.list.templates.Add(template.Get<Enemy>());
+            for (int i = 0; i < 3; i++) new SceneObject("Mark", x.Object) { LocalPosition = new(i * 4, 0, 9) }.Add<EnemySpawnSimple>();
+        });
+        trigger.forceSpawnNow();
+        trigger.onPlayerEnter(player);                  // a second wheel of the same car
+        Frames();
+        var made = World.All<Enemy>();
+        Assert.Equal([10f, 14f, 18f], made.Select(x => x.Object.Position.X));
+        Assert.All(made, x => Assert.Equal(1, x.alerts));
+        Assert.Equal(3, made.Select(x => x.Object.Name).Distinct().Count());
+        Assert.False(trigger);
+    }
+
+    [Fact]
+    public void Things_appear_and_doors_close_where_the_player_comes()
+    {
+        var (hidden, child) = (new SceneObject("Hidden"), new SceneObject("Child"));
+        var door = Templates.Get("Door").Clone(new(0, 0, 20), Quaternion.Identity).GetBelow<InteractionableFurnitureDoor>(inactive: true);
+        var one = volume<TriggerActivate>(new(10, 1, 0), x => x.tgToActivate = hidden);
+        var all = volume<TriggerActivateChildren>(new(20, 1, 0), x => child.SetParentLocal(x.Object));
+        child.SetActive(false);
+        var shut = volume<TriggerCloseDoors>(new(30, 1, 0), x => x.toClose.Add(door));
+        Assert.False(hidden.Active);
+        door.startOpening();
+        stepInto(one);
+        stepInto(all);
+        stepInto(shut);
+        Assert.Equal((true, true, FurniturePartMoveStage.Closing), (hidden.Active, child.Active, door.stage));
+        hidden.SetActive(false);
+        stepInto(one);
+        Assert.False(hidden.Active);                    // once only
+    }
+
+    [Fact]
+    public void A_counter_tells_how_many_are_missing_and_opens_its_door()
+    {
+        var count = new SceneObject("Count").Add<TriggerCount>();
+        (count.increaseMessage, count.triggerMessage) = ("[$REM$] to go", "Open!");
+        count.targetDoor = new SceneObject("Slide") { Position = new(5, 0, 5) }.Add<FuncDoor>();
+        for (int i = 0; i < 4; i++) count.addOne();
+        Assert.Equal(["2 to go", "1 to go", "Open!", "-1 to go"], told());
+        Frames(20);
+        Assert.Equal((MoverState.PosB, new Vector3(5, 0, 5.25f)), (count.targetDoor.state, count.targetDoor.Object.Position));
+        count.targetDoor.startMovement();
+        Frames(20);
+        Assert.Equal(MoverState.PosA, count.targetDoor.state);
+    }
+
+    [Fact]
+    public void Who_is_stuck_below_is_asked_and_brought_back()
+    {
+        Scenes.Add("Module_MessageBox");
+        Frames(2);
+        var shore = new SceneObject("Shore") { Position = new(30, 1.25f, 0) };
+        var edge = new SceneObject("Edge") { Position = new(0, 50, 0) }.Add<TriggerWhenPlayerBelowY_MessageBoxTeleport>();
+        edge.tgTransform = shore;
+        Frames(149);
+        Assert.False(MessageBoxYesNoAd.isVisible());
+        Frames(3);
+        Assert.True(MessageBoxYesNoAd.isVisible());
+        MessageBoxYesNoAd.Singleton.onClickedYes();
+        Frames();
+        Assert.Equal((30, true), (MathF.Round(player.Object.Position.X), MovementControllerTarnwick.hasPlayerJustTeleported()));
+    }
+
+    [Fact]
+    public void Who_falls_out_of_the_map_dies_and_comes_back_whole()
+    {
+        new SceneObject("Bottom") { Position = new(0, -5, 0) }.Add<TriggerKillUnderThisPositionY>();
+        var guard = new SceneObject("Guard") { Position = new(0, -10, 0) }.Add<DontLetCameraFallBelowThisPositionY>();
+        player.Object.Position = new(0, -12, 0);
+        Frames(3);
+        Assert.Equal((false, true, true), (player.bIsAlive, player.bLockMovement, player.rb.Kinematic));
+        Destroy(guard.Object);
+        var start = new SceneObject("Start") { Position = new(3, 1.3f, 3) }.Add<PlayerSpawn>();
+        start.Add<PlayerSpawnCommandRemoveAllAIs>();
+        new SceneObject("Enemy").Add<Enemy>();
+        player.respawnPlayer();
+        Input.Post(InputEvent.Down("W"));
+        Frames(50);
+        Input.Post(InputEvent.Up("W"));
+        Frames();
+        Assert.Equal((100, 3), (player.curHealth, MathF.Round(player.Object.Position.X)));
+        Assert.InRange(player.Object.Position.Z, 5, 9);
+        Assert.Equal([player], AITargetBase.ai_targets);
+    }
+
+    [Fact]
+    public void Weathers_follow_one_another_and_the_storm_shortens_all_sight()
+    {
+        Assert.Equal(player.mainCamera.Far, MapWeatherController.getZFarSafe());
+        var rain = Enumerable.Range(0, 3).Select(i => new SceneObject($"Rain{i}")).ToArray();
+        foreach (var drops in rain)
+        {
+            var weather = new SceneObject("Weather").Add<WeatherDef>();
+            (weather.weatherName, weather.weatherObject) = (drops.Name, drops);
+        }
+        Frames(10);
+        Assert.DoesNotContain(rain, x => x.Active);
+        WeatherDef.setWeather("Rain1");
+        WeatherDef.nextWeather();
+        Frames(2);
+        Assert.Equal([false, false, true], rain.Select(x => x.Active));
+        Assert.Equal(Camera.Main.Object.Position, rain[2].Position);
+        WeatherDef.nextWeather();
+        WeatherDef.setWeather("Frogs");
+        Assert.Equal([true, false, false], rain.Select(x => x.Active));
+
+        new SceneObject("Storm").Add<FogSandStorm>();
+        Frames();
+        Assert.Equal((50f, 51f), (MapWeatherController.getZFarSafe(), player.mainCamera.Far));
+        Assert.Equal((true, 0f, 50f), (Fog.On, Fog.Start, Fog.End));
+    }
+
+    [Fact]
+    public void Lamps_burn_only_in_the_scene_that_the_player_is_in()
+    {
+        var lamp = new SceneObject("Lamp").Add<WorldLight>();
+        WorldLight.enableLightsForScene(Scenes.Open.First(x => x != Scenes.Active));
+        Assert.False(lamp.Object.Active);
+        WorldLight.enableLightsForCurrentScene();
+        Assert.True(lamp.Object.Active);
+    }
+
+    [Fact]
+    public void Boxes_of_the_level_tell_places()
+    {
+        var box = new SceneObject("Box") { Position = new(10, 0, 0), LocalScale = new(2) }.Add<BoxCollider>();
+        (box.Center, box.Size) = (new(0, 1, 0), new(4, 2, 6));
+        Assert.True(box.ContainsPoint(new(13.9f, 2, 0)));
+        Assert.False(box.ContainsPoint(new(14, 2, 0)));
+        for (int i = 0; i < 100; i++) Assert.True(box.Bounds.Contains(box.GetPointInCollider()));
+        var map = box.Add<WorldBoundsForGUIMap>();
+        map.determineFrac(box.Bounds.Min, out float x, out float z);
+        Assert.Equal((0, 1), (x, z));
+        map.determineFrac(box.Bounds.Max with { X = 10 }, out x, out z);
+        Assert.Equal((0.5f, 0), (x, z));
+    }
+
+    [Fact]
+    public void Chance_keeps_one_of_several_and_removes_by_the_hundred()
+    {
+        var parent = new SceneObject("Variants");
+        for (int i = 0; i < 4; i++) new SceneObject($"{i}", parent);
+        parent.Add<ActivateSingleRandomChild>();
+        Assert.Single(parent.Children, x => x.Active);
+        var never = new SceneObject("Never").Add<ChanceToRemove>();
+        var always = new SceneObject("Always").Add<ChanceToRemove>();
+        (never.chancePercentage, always.chancePercentage) = (0, 100);
+        Frames(2);
+        Assert.Equal((true, false), ((bool)never, (bool)always));
+    }
+}

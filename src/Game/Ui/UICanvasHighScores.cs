@@ -17,7 +17,7 @@ public class UICanvasHighScores : Published<UICanvasHighScores>
     public void showAllScores()
     {
         if (!scores) return;
-        scores.showAllScores(CurrentProjectName.current is ProjectName.ProjOstrel or ProjectName.ProjFennick);
+        scores.showAllScores(bShowTeamColors: false);
         scores.Object.SetActive(true);
     }
 }

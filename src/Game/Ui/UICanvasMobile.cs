@@ -42,7 +42,10 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
         setTeammateConfirmVisible(false);
         invMenu.setVisibleSafe(false);
         setOrderButtonVisible(false);
-        setUpForEdition(CurrentProjectName.current);
+        setButtonFlyVisible(false);
+        setButtonMapVisible(false);
+        setDetectionStatusVisible(false);
+        setHeartDisplayVisible(false);
     }
 
     public override void OnFirstFrame()
@@ -154,7 +157,7 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
         foreach (var button in walkSpecificButtons) button.setVisibleSafe(mode == UICanvasMode.Default);
         setFireButtonVisible(mode != UICanvasMode.Car);
         setBrakeVisible(mode != UICanvasMode.Default);
-        setVehicleMissionVisible(CurrentProjectName.current == ProjectName.ProjAerin || mode == UICanvasMode.Car && vehicle && vehicle.hasMissionAvailable());
+        setVehicleMissionVisible(mode == UICanvasMode.Car && vehicle && vehicle.hasMissionAvailable());
     }
 
     public void setFireButtonVisible(bool visible)
@@ -185,15 +188,6 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
     /// <summary>The warning only: how loud the player is can always be seen.</summary>
     public void setDetectionStatusVisible(bool visible) { if (status) status.txt.setVisibleSafe(visible); }
     public void setMissionButtonOutline(bool on) => Highlight(btnMission, on);
-
-    void setUpForEdition(ProjectName edition)
-    {
-        setButtonFlyVisible(edition == ProjectName.ProjAerin);
-        setButtonMapVisible(edition is ProjectName.ProjHalvard or ProjectName.ProjMurkhold or ProjectName.ProjAerin);
-        setDetectionStatusVisible(edition == ProjectName.ProjSandervale);
-        setHeartDisplayVisible(edition == ProjectName.ProjDrovik);
-        setTextEnemiesLeftVisible(edition != ProjectName.ProjDrovik);
-    }
 
     static void Toggle(Component window) => window.Object.SetActive(!window.Object.ActiveSelf);
 

@@ -7,11 +7,6 @@ public class UnderCrosshairNameDisplay : Component
 
     public Text txtName, txtGroup;
 
-    public override void OnCreate()
-    {
-        if (CurrentProjectName.current == ProjectName.ProjVantor) Destroy(Object);
-    }
-
     public override void OnFirstFrame()
     {
         Singleton = this;

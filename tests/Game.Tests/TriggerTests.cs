@@ -45,19 +45,19 @@ public class TriggerTests : LevelTest
     [Fact]
     public void Only_plain_triggers_run_the_function_of_a_script()
     {
-        Assert.NotNull(ScriptManager.Singleton.createFile("void Enter(var who) { setSessionGlobal(\"entered\", who == $Range_Player); }", "gate"));
+        Assert.NotNull(ScriptManager.Singleton.createFile("void Enter(var who) { setSessionGlobal(\"trodden\", who == $Range_Player); }", "doormat"));
         player.Object.Name = "Range_Player";
-        var plain = volume<TriggerBase>(new(10, 1, 0), x => x.setOnPlayerTriggerEnter("gate::Enter"));
+        var plain = volume<TriggerBase>(new(10, 1, 0), x => x.setOnPlayerTriggerEnter("doormat::Enter"));
         var message = volume<TriggerMessage>(new(20, 1, 0), x => (x.messageToShow, x.bAlsoForPlayerVehicle) = ("Mind the step", true));
-        message.setOnPlayerTriggerEnter("gate::Enter");
+        message.setOnPlayerTriggerEnter("doormat::Enter");
         stepInto(message);
         Frames();
         Assert.Equal(["Mind the step"], told());
-        Assert.Null(SessionGlobalVariables.Singleton.getVariable("entered"));
+        Assert.Null(SessionGlobalVariables.Singleton.getVariable("trodden"));
         Assert.True(message.Get<TriggerBaseFixForPlayerVehicle>());
         stepInto(plain);
         Frames();
-        Assert.Equal(1, SessionGlobalVariables.Singleton.getVariable("entered").getFloatValue());
+        Assert.Equal(1, SessionGlobalVariables.Singleton.getVariable("trodden").getFloatValue());
     }
 
     [Fact]

@@ -87,12 +87,8 @@ public partial class MovementControllerTarnwick
     }
 
     /// <summary>Recoil: the less steady he stands, the more the view jumps.</summary>
-    public void doViewKick(float pitchOfs, float yawOfs)
-    {
-        float unsteady = Math.Clamp(DynamicCrosshairController.lastStanceMult_ExceptViewKick * 5, 0.1f, 1.5f);
-        viewKickPitchOfsAccum += unsteady * pitchOfs;
-        rotation.Y += unsteady * yawOfs;
-    }
+    public void doViewKick(float pitchOfs, float yawOfs) =>
+        viewKickPitchOfsAccum += Math.Clamp(DynamicCrosshairController.lastStanceMult_ExceptViewKick * 5, 0.1f, 1.5f) * pitchOfs;
 
     void decayViewKick()
     {

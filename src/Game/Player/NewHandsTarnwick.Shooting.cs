@@ -7,7 +7,7 @@ public partial class NewHandsTarnwick
 {
     const float UsualFieldOfView = 60, FieldOfViewSpeed = 180, ZoomSpeed = 15;      // degrees, a second
     const float AimTime = 0.2f;                                                     // seconds, as the clips take
-    const float KickOfHip = 0.25f, KickOfAim = 0.2f, KickAside = 0.5f;
+    const float KickOfHip = 0.25f, KickOfAim = 0.2f;
     const float ShotStart = 0.5f;                                                   // metres ahead of the eye
     const float LagOfTurn = 0.12f, LagMost = 3, LagReturn = 9;                      // degrees
     const float RecoilBack = 0.018f, RecoilMost = 0.03f, RecoilReturn = 12;         // of the aimed weapon, in metres
@@ -166,8 +166,7 @@ public partial class NewHandsTarnwick
         refreshWeaponGUI();
         NoiseLevelControl.onPlayerWeaponShotSafe();
         if (isAiming) recoil = Math.Min(RecoilMost, recoil + RecoilBack);
-        float kick = wpn.viewKickPitch * KickOfHip * (isAiming ? KickOfAim : 1);
-        pmove.doViewKick(kick, kick * Rng.Range(-KickAside, KickAside));
+        pmove.doViewKick(wpn.viewKickPitch * KickOfHip * (isAiming ? KickOfAim : 1), 0);
     }
 
     /// <summary>The hands' camera stands at the eyes, sways against the steps and looks along the sights while aiming.</summary>

@@ -38,10 +38,10 @@ public class ViewBobbing : Component
         if (vMovement.Length() > vm_offset_max) vMovement = vMovement.Normalized() * vm_offset_max;
     }
 
-    /// <summary>Up and down once a step, and never with a jerk when he starts or stops.</summary>
+    /// <summary>The faster he goes, the more it sways; never with a jerk when he starts or stops.</summary>
     void step(float speed, float pitch)
     {
-        fViewBobPhase += Time.Delta * MathF.PI * Math.Max(0.9f, speed * 0.5f - 0.6f);
+        fViewBobPhase += Time.Delta * MathF.PI * (speed * 0.0015f + 0.9f);
         fViewBobAmp = Maths.MoveTowards(fViewBobAmp, 0.25f * speed * (1 - MathF.Abs(pitch) / 180), AmpChange * Time.Delta);
     }
 

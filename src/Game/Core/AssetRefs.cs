@@ -52,6 +52,15 @@ public class AssetRef_WoodDebrisEmitter : DebrisEmitterRef<AssetRef_WoodDebrisEm
 public class AssetRef_MetalDebrisEmitter : DebrisEmitterRef<AssetRef_MetalDebrisEmitter>;
 public class AssetRef_RockDebrisEmitter : DebrisEmitterRef<AssetRef_RockDebrisEmitter>;
 
+public class AssetRefGlassDebrisEmitter : Published<AssetRefGlassDebrisEmitter>;
+
+public class AssetRef_ArrowMesh : Published<AssetRef_ArrowMesh>
+{
+    public SceneObject pfb;
+
+    public static SceneObject safeInstantiate() => Singleton && Singleton.pfb ? Singleton.pfb.Clone() : null;
+}
+
 public class AssetRef_BombExplosionLight : Published<AssetRef_BombExplosionLight>
 {
     public SceneObject pfb;

@@ -4,5 +4,10 @@ namespace Pellan.Game;
 public static partial class BundlesManager
 {
     /// <summary>Whether the scene is one of the downloaded maps and stands ready on the device.</summary>
-    public static bool precacheMap(string sceneName) => false;
+    public static bool precacheMap(string sceneName)
+    {
+        Log.Info($"BundlesManager::precacheMap: called for {sceneName}!");
+        Log.Info($"BundlesManager::precacheMap: didn't find {sceneName}!");
+        return false;
+    }
 }

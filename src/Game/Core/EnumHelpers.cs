@@ -6,8 +6,8 @@ public static class EnumHelpers<T> where T : struct, Enum
     static readonly Dictionary<string, T> values = Build();
 
     /// <summary>The zero member when there is none of that name.</summary>
-    public static T Convert(string name) => values.GetValueOrDefault(name);
-    public static bool TryParse(string name, out T value) => values.TryGetValue(name, out value);
+    public static T Convert(string name) => TryParse(name, out var value) ? value : default;
+    public static bool TryParse(string name, out T value) => values.TryGetValue(name ?? "", out value);
 
     static Dictionary<string, T> Build()
     {

@@ -25,7 +25,12 @@ public static class ListExt
         else list.AddRange(Enumerable.Repeat(fill, size - list.Count));
     }
 
-    public static void Resize<T>(this List<T> list, int size) where T : new() => list.Resize(size, new T());
+    /// <summary>What is added is new each time.</summary>
+    public static void Resize<T>(this List<T> list, int size) where T : new()
+    {
+        if (size < list.Count) list.RemoveRange(size, list.Count - size);
+        while (list.Count < size) list.Add(new T());
+    }
 
     public static void Swap<T>(this IList<T> list, int a, int b) => (list[a], list[b]) = (list[b], list[a]);
 

@@ -25,7 +25,7 @@ public partial class MapDef
             case MsgBoxType.RepairForAd: MyAdsLib.showRewardVideo(adRepairHandler); break;
             case MsgBoxType.StartingBonus: MyAdsLib.showRewardVideo(adStartingHandler); break;
             case MsgBoxType.InGameAmmoGunBonusForDemand: MyAdsLib.showRewardVideo(adInGameAmmoGunBonusForDemand); break;
-            case MsgBoxType.GoToMenu: if (UIPauseMenu.Singleton) UIPauseMenu.goToMainMenuINTERNAL(); break;
+            case MsgBoxType.GoToMenu when UIPauseMenu.Singleton: UIPauseMenu.goToMainMenuINTERNAL(); break;
             case MsgBoxType.LevelCompleteGoodJob: UIPauseMenu.goToMainMenuINTERNAL(); break;
             case MsgBoxType.GameTimeOut or MsgBoxType.TargetBlownUpGoodJob: showHighScores(); break;
             case MsgBoxType.MissionFailedWannaRestart: restartCurrentScene(); break;
@@ -68,8 +68,9 @@ public partial class MapDef
 
     static void showHighScores()
     {
+        if (!UICanvasHighScores.Singleton) return;
         MyAdsLib.showNormalAddIfCanWithRandomChance(90);
-        if (UICanvasHighScores.Singleton) UICanvasHighScores.Singleton.showAllScores();
+        UICanvasHighScores.Singleton.showAllScores();
     }
 
     static bool Granted(MyAdResult result)

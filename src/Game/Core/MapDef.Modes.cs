@@ -11,6 +11,7 @@ public partial class MapDef
         if (World.All<SpawnWeaponOnGround>().Count > 4)
             UIPanelNotifications.AddNotification("Remember that you can pick up weapons from the ground.", Color.White, FontStyle.Bold);
         ScriptManager.makeForMap();
+        Log.Warning($"There is no MapWrapper for {curSceneName}");      // only downloaded maps have one, with scripts of their own
         GenericEvents.postGenericEvent("onMapReady", null, 0, true);
         Log.Info($"MapDef::spawnEnemied_initGameMode: mode is {curMode}");
         if (curMode != GameMode.CustomScriptableMode || SessionGlobalVariables.getSessionGlobalBooleanSafe("bAlwaysProposeFreeGun", false)) showGetStartingBonusDialog();

@@ -12,6 +12,7 @@ public class BloodScreenOverlay : Component
 
     public override void OnFirstFrame()
     {
+        if (MyDebugConfig.bRemove_BloodOverlay) Destroy(Object);
         Singleton = this;
         img = Get<Image>();
         updateAlpha();

@@ -11,6 +11,9 @@ public static class SceneFiles
 
     public static bool Exists(string scene) => scene != null && (files.ContainsKey(scene) || read.ContainsKey(scene));
 
+    /// <summary>What is wrong with a damaged file stands in the log.</summary>
+    internal static bool CanBeRead(string scene) => Read(scene) != null;
+
     /// <summary>Adds a scene that is no file of the build.</summary>
     public static void Add(string name, string text) => read[name] = DataNode.Parse(text, name);
 

@@ -32,7 +32,7 @@ public static class Scenes
 
     static Scenes() => Reset();
 
-    /// <summary>Opens a scene in place of all others, between this frame and the next. False when there is none of that name.</summary>
+    /// <summary>Opens a scene in place of all others, between this frame and the next. False when there is none that can be read.</summary>
     public static bool Load(string name) => Request(name, true);
 
     /// <summary>Opens one more scene. It does not become active by itself.</summary>
@@ -56,6 +56,7 @@ public static class Scenes
             Log.Error($"There is no scene \"{name}\"");
             return false;
         }
+        if (!SceneFiles.CanBeRead(name)) return false;
         if (alone && requests.Count > 0 && last == (name, true)) return true;      // a round restart asks in every frame
         requests.Enqueue(last = (name, alone));
         return true;

@@ -51,7 +51,7 @@ public sealed class InputReplay
             case "wheel" when numbers is [var notches] && !float.IsNaN(notches): Input.Post(InputEvent.Wheel((int)notches)); return true;
             case "move" when numbers is [var right, var down]: Input.Post(InputEvent.Move(new(right, -down))); return true;
             case "click" when numbers is [var x, var y]: Click(new(x, Screen.Height - y)); return true;
-            case "press" when World.Find(e.Words[0]) is var element && element && element.Get<UiRect>(): Click(element.Get<UiRect>().Center); return true;
+            case "press" when World.Find(string.Join(' ', e.Words)) is var element && element && element.Get<UiRect>(): Click(element.Get<UiRect>().Center); return true;
             default: return false;
         }
     }

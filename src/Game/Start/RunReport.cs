@@ -35,7 +35,7 @@ public sealed class RunReport
         }
     }
 
-    /// <summary>A map is ready when its controller says so, any other scene with its first frame.</summary>
+    /// <summary>A map is ready when its controller says so, the menu with its first frame.</summary>
     static bool IsReady() => MapDef.Singleton ? MapDef.bGameReady : UIMainMenu.bWasEverMainMenuLoaded;
 
     public string ToJson(double seconds)

@@ -50,7 +50,7 @@ public sealed class Session(StartOptions options)
     void StepFrames()
     {
         long last = Stopwatch.GetTimestamp();
-        while (!Loop.Quitting && seconds < options.Seconds)
+        while (!Loop.Quitting && options.Seconds - seconds > 1e-6)
         {
             double length = SimulatedFrame;
             if (!options.SimulatedClock)
@@ -93,6 +93,7 @@ public sealed class Session(StartOptions options)
     void AnswerOpeningQuestion()
     {
         if (answeredOpeningQuestion || options.Scene == null || !MessageBoxYesNoAd.isVisible()) return;
+        if (MessageBoxYesNoAd.Singleton.type != MsgBoxType.StartingBonus) return;
         answeredOpeningQuestion = true;
         MessageBoxYesNoAd.Singleton.onClickedNo();
     }

@@ -94,7 +94,7 @@ def change_magazine(stance, tilted, magazine, away, pouch):
 FORE_END = lathe([(.15, .029), (.40, .029)], 8, (0, .080, 0))
 UNDER_BARREL = left_grip(FORE_END, (0, .080, .265), (.86, .26, .44), (-.44, .10, .88), (.058, .054))
 RIFLE = Hands((.112, -.190, .350), facing(0, -3, 0), UNDER_BARREL, ON_TRIGGER)
-RIFLE_AIMED = replace(RIFLE, gun=(0, -.1503, .66), gun_turn=facing(), aiming=1)
+RIFLE_AIMED = replace(RIFLE, gun=(0, -.152, .66), gun_turn=facing(), aiming=1)
 MAGAZINE = left_grip(box((.026, .14, .062), (0, -.070, .098)), (0, -.075, .098), (.45, .20, .87), (-.08, .97, -.20),
                      (.064, .041))
 
@@ -108,7 +108,7 @@ def rifle_reload():
 BOX_FORE_END = box((.047, .052, .12), (0, .072, .235))
 SMG_FORE_END = left_grip(BOX_FORE_END, (0, .072, .225), (.84, .30, .45), (-.45, .08, .89), (.058, .053))
 SMG = Hands((.108, -.175, .340), facing(0, -4, 0), SMG_FORE_END, ON_TRIGGER)
-SMG_AIMED = replace(SMG, gun=(0, -.1283, .66), gun_turn=facing(), aiming=1)
+SMG_AIMED = replace(SMG, gun=(0, -.130, .66), gun_turn=facing(), aiming=1)
 LONG_MAGAZINE = left_grip(box((.027, .19, .044), (0, -.090, .098)), (0, -.105, .098), (.45, .20, .87),
                           (-.08, .97, -.20), (.062, .037))
 
@@ -122,7 +122,7 @@ def smg_reload():
 RIGHT_FIST = loft([((-.008, .020, .004), .028, .034), ((-.008, -.060, -.020), .028, .034)], 8, squareness=3)
 ROUND_FIST = left_grip(RIGHT_FIST, (-.008, -.022, -.004), (.36, -.42, .83), (-.10, .88, .46), (.064, .053))
 PISTOL = Hands((.150, -.165, .510), facing(-1, -3, -4), ROUND_FIST, ON_TRIGGER, (.30, -.60, -.75), (-.45, -.65, -.60), 55)
-PISTOL_AIMED = replace(PISTOL, gun=(0, -.0773, .95), gun_turn=facing(), aiming=1, elbow_r=(.55, -.75, -.45), elbow_l=(-.50, -.75, -.45), wrists=75)
+PISTOL_AIMED = replace(PISTOL, gun=(0, -.079, .95), gun_turn=facing(), aiming=1, elbow_r=(.55, -.75, -.45), elbow_l=(-.50, -.75, -.45), wrists=75)
 UNDER_GRIP = left_grip(box((.028, .05, .052), (0, -.060, -.030)), (0, -.062, -.032), (.80, .22, .55), (-.52, .20, .83),
                        (.064, .037))
 

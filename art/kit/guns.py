@@ -3,6 +3,7 @@ from kit.maths import UP, turn
 from kit.shapes import Detail, box, lathe, loft, pad, prism
 
 WEAPON = {'reach': .10}         # how far surfaces darken each other
+HALF_DOT = .0017                # white dots on the sights lie on the line of sight
 
 
 def pistol_grip(model, paint, trigger_paint='gun_light'):
@@ -52,17 +53,19 @@ def rail(model, start, end, top, width=.022, step=.032):
             model.add(pad((width + .002, .005, .011), (0, top, start + (i + .5) * step), 0, hidden=-UP), 'gun_dark')
 
 
-def notch_sight(model, foot, top, z, width=.030, gap=.008, length=.014, paint='gun_dark'):
-    """Rear sight: a plate with a notch; `top` is the line of sight."""
+def notch_sight(model, foot, line, z, width=.030, gap=.008, length=.014, paint='gun_dark'):
+    """Rear sight: a plate with a notch; `line` is the height of the line of sight."""
+    top = line + HALF_DOT
     model.add(box((width, top - .006 - foot, length), (0, (foot + top - .006) / 2, z), .0015), paint)
     ear = (width - gap) / 2
     for side in (-1, 1):
         model.add(box((ear, .008, length), (side * (gap + ear) / 2, top - .003, z), .0012), paint)
-        model.add(box((.0026, .0026, .0008), (side * (gap + ear) / 2, top - .002, z - length / 2)), 'sight')
+        model.add(box((.0026, .0026, .0008), (side * (gap + ear) / 2, line, z - length / 2)), 'sight')
 
 
-def open_sight(model, foot, top, z, half_width=.0135):
-    """Rear sight on two thin legs, which hides little; `top` is the line of sight."""
+def open_sight(model, foot, line, z, half_width=.0135):
+    """Rear sight on two thin legs, which hides little; `line` is the height of the line of sight."""
+    top = line + HALF_DOT
     height = top + .003 - foot
     for side in (-1, 1):
         model.add(box((.0035, height, .012), (side * half_width, foot + height / 2, z), .0008), 'gun_dark')
@@ -71,10 +74,11 @@ def open_sight(model, foot, top, z, half_width=.0135):
     model.add(box((half_width * 2, .0045, .012), (0, top - .0085, z), .0008), 'gun')
 
 
-def post_sight(model, foot, top, z, paint='gun', ears=.013):
-    """Front sight: a post between two ears that lean outwards; `top` is the line of sight."""
+def post_sight(model, foot, line, z, paint='gun', ears=.013):
+    """Front sight: a post between two ears that lean outwards; `line` is the height of the line of sight."""
+    top = line + HALF_DOT
     model.add(box((.0035, top - foot, .005), (0, (foot + top) / 2, z)), 'gun_dark')
-    model.add(box((.0034, .0034, .0052), (0, top - .0017, z)), 'sight')
+    model.add(box((2 * HALF_DOT, 2 * HALF_DOT, .0052), (0, line, z)), 'sight')
     if ears:
         for side in (-1, 1):
             ear = box((.0035, top - foot + .010, .016), (side * ears, (foot + top) / 2 + .003, z), .001,

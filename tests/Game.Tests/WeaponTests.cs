@@ -81,6 +81,36 @@ public class WeaponTests : FloorTest
     }
 
     [Theory]
+    [InlineData(ItemType.WP_Pistol, 0.079f)]
+    [InlineData(ItemType.WP_UMP45, 0.13f)]
+    [InlineData(ItemType.WP_Assault, 0.152f)]
+    [InlineData(ItemType.WP_AK74u, 0.152f)]
+    [InlineData(ItemType.WP_M40A3_Sniper, 0.152f)]
+    public void Bullets_go_where_the_sights_point(ItemType weapon, float sightsAboveGrip)
+    {
+        hold(weapon, 12);
+        press(ButtonAction.Aim);
+        Frames(50);
+        var gun = hands.wpn.Object;
+        foreach (float ahead in (float[])[0, 0.3f])
+        {
+            var seen = hands.cam.ToView(gun.Position + gun.Up * sightsAboveGrip + gun.Forward * ahead);
+            Assert.InRange(Vector2.Distance(new(seen.X, seen.Y), new(0.5f)), 0, 0.004f);
+        }
+        foreach (float distance in (float[])[25, 50])
+        {
+            player.rotation = Vector2.Zero;             // the shot before has kicked him
+            var target = put<Dummy>(player.mainCamera.Object.Position + new Vector3(0, 0, distance), new(0.1f));
+            Frames();
+            press(ButtonAction.Attack);
+            Frames(70);
+            Assert.Equal(1, target.hits);
+            DestroyNow(target.Object);
+        }
+        press(ButtonAction.Aim);
+    }
+
+    [Theory]
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 
 namespace Pellan.Game.Tests;
@@ -262,12 +261,6 @@ public class MenuTests : GameTest
     {
         string replay = Path.Combine(folder, "input.txt");
         File.WriteAllText(replay, input);
-        using var game = Process.Start(new ProcessStartInfo("dotnet",
-            [typeof(Session).Assembly.Location, "--headless", "--seconds", "2", "--report", "--data", folder, "--input", replay])
-            { RedirectStandardOutput = true, RedirectStandardError = true });
-        game.BeginErrorReadLine();
-        string report = game.StandardOutput.ReadToEnd();
-        game.WaitForExit();
-        return report;
+        return GameProcess.Run("--headless", "--seconds", "2", "--report", "--data", folder, "--input", replay).output;
     }
 }

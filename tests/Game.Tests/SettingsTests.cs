@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Pellan.Game.Tests;
 
 public class SettingsTests
@@ -18,13 +16,31 @@ public class SettingsTests
         Directory.Delete(folder, true);
     }
 
-    static int Run(string folder)
+    static int Run(string folder) => GameProcess.Run("--headless", "--seconds", "0.1", "--data", folder).code;
+
+    [Fact]
+    public void Defaults_are_written_for_what_is_missing()
     {
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Session).Assembly.Location, "--headless", "--seconds", "0.1", "--data", folder])
-            { RedirectStandardOutput = true, RedirectStandardError = true });
-        game.BeginErrorReadLine();
-        game.StandardOutput.ReadToEnd();
-        game.WaitForExit();
-        return game.ExitCode;
+        string[] keys = ["GUIScale", "Difficulty", "Quality", "PlayerSkin", "Sens", "ShowHealthBars", "ShowGameEventsText", "Grass", "AutoAim", "InputModeAim", "InputModeMove"];
+        foreach (string key in keys) Preferences.Delete(key);
+        Assert.Equal((0f, 1f, 0), (Settings.getSens(), Settings.getGUIScale(), keys.Count(Preferences.Has)));       // reading these two writes nothing
+        Settings.setModeAim(1);
+        Assert.Equal((1, 1), (Settings.CACHED_InputModeAim, keys.Count(Preferences.Has)));
+        Preferences.Set("GUIScale", 0.9f);
+        Settings.onGameStart();
+        Assert.Equal("0.9 1 2 0 3.5 1 1 1 1 1 0", string.Join(' ', keys.Select(Text)));
+        Assert.True(Settings.isDifficultyMedium());
+
+        Settings.setDifficulty(2);
+        Assert.True(Settings.isDifficultyHard());
+        var before = Quality.Current;
+        Settings.setQuality(0);
+        Assert.Same(before, Quality.Current);
+        Settings.applyQualityChange();
+        Assert.Same(Quality.Levels[0], Quality.Current);
+        foreach (string key in keys) Preferences.Delete(key);
+        Settings.onGameStart();
+
+        static string Text(string key) => Preferences.Get(key, float.NaN) is var x && !float.IsNaN(x) ? $"{x}" : $"{Preferences.Get(key, -1)}";
     }
 }

@@ -1,0 +1,132 @@
+namespace Pellan.Game.Tests;
+
+/// <summary>From the creation of a map to its end.</summary>
+public class SessionTests : GameTest
+{
+    public SessionTests() => ComponentTypes.Register(typeof(MapDef).Assembly);
+
+    [Fact]
+    public void A_map_becomes_ready_once_all_that_it_waits_for_stands()
+    {
+        Time.Scale = 0.05f;                     // left behind by an earlier map
+        Scenes.Load("Map_Training");
+        Frames();
+        var map = MapDef.Singleton;
+        Assert.Equal(("Map_Training", false, true), (MapDef.curSceneName, MapDef.bGameReady, map.bWantToCallSpawnEnemies));
+        Frames();
+        Assert.Equal(1, Time.Scale);
+        Frames(8);
+        Assert.DoesNotContain("Information: MapDef::spawnEnemies: called!", log);           // not within the first quarter of a second
+
+        var arrow = UITargetArrow.Singleton;
+        UITargetArrow.Singleton = null;
+        Frames(10);
+        Assert.InRange(log.Count(x => x.Contains("Have to wait a hile more")), 5, 10);
+        UITargetArrow.Singleton = arrow;
+        Frames();
+        Assert.Equal((false, false, true), (map.bWantToCallSpawnEnemies, MapDef.bGameReady, MessageBoxYesNoAd.isVisible()));
+        Frames(24);
+        Assert.False(MapDef.bGameReady);
+        Frames(3);
+        Assert.True(MapDef.bGameReady);         // also while the opening question is open
+        Assert.Equal(0, map.timeSpentOnMap);
+        MessageBoxYesNoAd.Singleton.onClickedNo();
+        Frames(51);
+        Assert.Equal(1, map.timeSpentOnMap, 0.03f);
+    }
+
+    [Fact]
+    public void A_restart_reloads_the_map_from_within_an_interior_too()
+    {
+        Play("Map_Training");
+        var map = MapDef.Singleton;
+        MapDef.chosenTeam = AI_Team.Defenders;
+        MovementControllerTarnwick.Singleton.Object.Position += System.Numerics.Vector3.UnitX * 5;
+        SceneFiles.Add("Interior", "objects: [{name: Table}]");
+        Scenes.Add("Interior");
+        Frames();
+        Scenes.Active = Scenes.Find("Interior");
+        for (int i = 0; i < 3; i++)             // rounds that are over ask in every frame
+        {
+            MapDef.restartCurrentScene();
+            if (i == 1) Frames();
+        }
+        Frames(2);
+        Assert.False(map);
+        Assert.Equal(("Map_Training", null, false, AI_Team.Defenders), (Scenes.Active.Name, Scenes.Find("Interior"), MapDef.bGameReady, MapDef.chosenTeam));
+        Frames(60);
+        Assert.True(MapDef.bGameReady);
+        MapDef.chosenTeam = AI_Team.Player;
+    }
+
+    [Theory]
+    [InlineData(false, GameMode.TankAttack, AI_Team.Attackers)]
+    [InlineData(true, GameMode.TombExploration, AI_Team.Player)]
+    public void A_map_chooses_its_match_only_when_the_menu_did_not(bool cameFromMenu, GameMode mode, AI_Team team)
+    {
+        SceneFiles.Add("Tank range", "objects: [{name: Map, components: [{MapDef: {forcedGameMode: TankAttack, forcedTeam: Attackers}}]}]");
+        bool before = UIMainMenu.bWasEverMainMenuLoaded;
+        (UIMainMenu.bWasEverMainMenuLoaded, MapDef.curMode, MapDef.chosenTeam) = (cameFromMenu, GameMode.TombExploration, AI_Team.Player);
+        Scenes.Load("Tank range");
+        Frames();
+        Assert.Equal((mode, team), (MapDef.curMode, MapDef.chosenTeam));
+        (UIMainMenu.bWasEverMainMenuLoaded, MapDef.chosenTeam) = (before, AI_Team.Player);
+    }
+
+    [Fact]
+    public void A_map_behind_the_menu_is_scenery()
+    {
+        SceneFiles.Add("Valley", "objects: [{name: Map, components: [MapDef]}, {name: Tree}]");
+        SceneFiles.Add("Menu with a view", "objects: [{name: View, components: [{MenuBackgroundMapLoader: {sceneNameToLoad: Valley}}]}]");
+        MapDef.Singleton = null;
+        Scenes.Load("Menu with a view");
+        Frames(3);
+        Assert.Equal(("Valley", null, null), (Scenes.Active.Name, MapDef.Singleton, World.Find("Map")));
+        Assert.True(World.Find("Tree"));
+        Scenes.Load("Interior");
+        Frames();
+        Assert.False(MenuBackgroundMapLoader.catchMenuBackgroundMapDefAwake());
+    }
+
+    [Fact]
+    public void A_damaged_scene_leaves_the_player_where_he_is()
+    {
+        SceneFiles.Add("Valley", "objects: [{name: Tree}]");
+        SceneFiles.Add("Torn", "objects: [{name: ");
+        Scenes.Load("Valley");
+        Frames();
+        Assert.False(Scenes.Load("Torn"));
+        Frames();
+        Assert.Equal("Valley", Scenes.Active.Name);
+        Assert.Contains(log, x => x.StartsWith("Error") && x.Contains("Torn"));
+    }
+
+    [Fact]
+    public void What_a_scene_brings_for_everybody_goes_with_it()
+    {
+        SceneFiles.Add("Empty", "objects: []");
+        SceneFiles.Add("Shelf", """
+            objects:
+            - components:
+              - AudioRef_DoorOpen: {clip: DoorOpen}
+              - AssetRefVxAI: {refs: [SoldierDefender, SoldierAttacker]}
+            - name: Second
+              components: [{AssetRefVxAI: {refs: [SoldierDefender]}}]
+            """);
+        Scenes.Load("Empty");
+        Frames();
+        Assert.Equal((null, false, null), (AudioRef_DoorOpen.getClipSafe(), AssetRefVxAI.hasAnyTemplate(), AssetRefVxAI.instantiateRandom()));
+        Scenes.Load("Shelf");
+        Frames(2);
+        Assert.True(AudioRef_DoorOpen.getClipSafe());
+        Assert.Equal("SoldierDefender SoldierAttacker SoldierDefender", Names());
+        Assert.Equal(("SoldierAttacker", null), (AssetRefVxAI.findTemplateByName("Attack").Object.Name, AssetRefVxAI.getTemplateByIndex(3)));
+        DestroyNow(World.Find("Second"));
+        Assert.Equal("SoldierAttacker SoldierDefender", Names());
+        Scenes.Load("Empty");
+        Frames();
+        Assert.Equal((null, ""), (AudioRef_DoorOpen.getClipSafe(), Names()));
+
+        static string Names() => string.Join(' ', AssetRefVxAI.allRefs.Select(x => x.Object.Name));
+    }
+}

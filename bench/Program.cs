@@ -1,27 +1,26 @@
-switch (args.FirstOrDefault())
+using System.Diagnostics;
+
+var contestants = new Dictionary<string, Action>
 {
-    case "core":
-        CoreBench.Run();
-        break;
-    case "drawing":
-        DrawingBench.Run();
-        break;
-    case "geometry":
-        GeometryBench.Run();
-        break;
-    case "interface":
-        InterfaceBench.Run();
-        break;
-    case "physics":
-        PhysicsBench.Run();
-        break;
-    case "script":
-        ScriptBench.Run();
-        break;
-    case "weapons":
-        WeaponsBench.Run();
-        break;
-    default:
-        Console.WriteLine("Name a contestant: core, drawing, geometry, interface, physics, script, weapons");
-        break;
+    ["core"] = CoreBench.Run,
+    ["drawing"] = DrawingBench.Run,
+    ["game"] = GameBench.Run,
+    ["geometry"] = GeometryBench.Run,
+    ["interface"] = InterfaceBench.Run,
+    ["physics"] = PhysicsBench.Run,
+    ["script"] = ScriptBench.Run,
+    ["weapons"] = WeaponsBench.Run,
+};
+if (args.Length == 0)
+{
+    // Each in a process of its own: what one leaves behind would slow the next.
+    foreach (string name in contestants.Keys)
+    {
+        Console.WriteLine($"=== {name}");
+        using var bench = Process.Start("dotnet", [typeof(CoreBench).Assembly.Location, name]);
+        bench.WaitForExit();
+        Console.WriteLine();
+    }
 }
+else if (contestants.TryGetValue(args[0], out var run)) run();
+else Console.WriteLine($"There are: {string.Join(", ", contestants.Keys)}. Without a name all run.");

@@ -80,6 +80,49 @@ public class LifeCycleTests : GameTest
     }
 
     [Fact]
+    public void Calls_may_change_the_family_that_they_go_through()
+    {
+        SceneObject Family()
+        {
+            var top = Make("top", active: false);
+            foreach (string name in (string[])["a", "b", "c"]) Make(name, top);
+            return top;
+        }
+        var steps = new (string call, Action<Recorder> does, string expected)[]
+        {
+            ("top create", x => x.Object.Child("a").SetParent(null), "top create, top enable, a create, a enable, b create, b enable, c create, c enable"),
+            ("a create", x => DestroyNow(x.Object), "top create, top enable, a create, a destroy, b create, b enable, c create, c enable"),
+            ("a enable", x => x.Object.SetParent(null), "top create, top enable, a create, a enable, b create, b enable, c create, c enable"),
+            ("b create", x => Make("d", x.Object.Parent).SetFirst(),
+                "top create, top enable, a create, a enable, b create, d create, d enable, b enable, c create, c enable"),
+        };
+        foreach (var (call, does, expected) in steps)
+        {
+            Recorder.Do[call] = does;
+            Family().SetActive(true);
+            Assert.Equal(expected, Recorder.Take());
+            Recorder.Do.Clear();
+            foreach (var root in Scenes.Active.Roots.ToArray()) DestroyNow(root);
+            Recorder.Take();
+        }
+
+        var family = Family();
+        family.SetActive(true);
+        Recorder.Take();
+        SceneObject saved = null;
+        Recorder.Do["top destroy"] = x => (saved = x.Object.Child("b")).SetParent(null);
+        Recorder.Do["a destroy"] = x => x.Object.Parent.Add<Recorder>();
+        Recorder.Do["c destroy"] = x => { DestroyNow(x.Object.Parent); Make("late", x.Object); };
+        DestroyNow(family);
+        Assert.Equal("top disable, top destroy, a disable, a destroy, c disable, c destroy", Recorder.Take());
+        DestroyNow(saved);
+        Assert.Equal("b disable, b destroy", Recorder.Take());
+        Frames(2);
+        Assert.Empty(Recorder.Calls);
+        Assert.Equal(0, Exceptions);
+    }
+
+    [Fact]
     public void Removal_waits_for_the_end_of_the_frame()
     {
         var (a, b) = (Make("a"), Make("b"));

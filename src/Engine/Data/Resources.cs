@@ -17,7 +17,6 @@ public static class Resources
         [typeof(Shader)] = Shader.Find,
         [typeof(PhysicsMaterial)] = PhysicsMaterial.Find,
         [typeof(TextAsset)] = TextAsset.Read,
-        [typeof(PhysicsMaterial)] = PhysicsMaterial.Find,
     };
 
     static readonly Dictionary<(Type, string), EngineObject> loaded = [];

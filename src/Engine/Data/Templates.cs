@@ -13,7 +13,6 @@ public static class Templates
     /// <summary>Adds a template that is no file of the build.</summary>
     public static void Add(string name, string text) => Make(name, DataNode.Parse(text, name));
 
-
     /// <summary>Null, with an error in the log, when there is none of that name.</summary>
     public static SceneObject Get(string name)
     {

@@ -25,8 +25,8 @@ public static class Time
     /// <summary>How far the present moment lies between the last two physics steps, 0 to 1.</summary>
     public static float BetweenSteps => Math.Clamp((float)(sinceStep / Step), 0, 1);
 
-    /// <summary>0 stops game time and physics, while frames go on. Negative values count as 0.</summary>
-    public static float Scale { get => scale; set => scale = Math.Max(0, value); }
+    /// <summary>0 stops game time and physics, while frames go on. Negative values, and what is no number, count as 0.</summary>
+    public static float Scale { get => scale; set => scale = value > 0 ? value : 0; }
 
     // A hair of tolerance in both: six frames of 1/60 s are a tenth of a second and five steps, whatever the rounding.
     const double Hair = 1e-7;

@@ -79,12 +79,13 @@ public static class Maths
     public static Vector3 TurnTowards(Vector3 from, Vector3 to, float radians)
     {
         float angle = Angle(from, to) * Radians;
-        if (angle < 1e-6f) return from;
-        return Vector3.Transform(from, Quaternion.Slerp(Quaternion.Identity, FromTo(from, to), Math.Min(1, radians / angle)));
+        if (angle == 0) return from;
+        var turned = Vector3.Transform(from, Quaternion.Slerp(Quaternion.Identity, FromTo(from, to), Math.Min(1, radians / angle)));
+        return turned.Normalized() * from.Length();
     }
 
     public static float Angle(Quaternion a, Quaternion b) => 2 * MathF.Acos(Math.Min(1, MathF.Abs(Quaternion.Dot(a, b)))) * Degrees;
-    public static float Angle(Vector3 a, Vector3 b) => MathF.Acos(Math.Clamp(Vector3.Dot(a.Normalized(), b.Normalized()), -1, 1)) * Degrees;
+    public static float Angle(Vector3 a, Vector3 b) => MathF.Atan2(Vector3.Cross(a, b).Length(), Vector3.Dot(a, b)) * Degrees;
 
     public static float Lerp(float a, float b, float t) => a + (b - a) * Math.Clamp(t, 0, 1);
     public static Vector3 Lerp(Vector3 a, Vector3 b, float t) => Vector3.Lerp(a, b, Math.Clamp(t, 0, 1));
@@ -108,7 +109,6 @@ public static class Maths
     {
         var (a, b) = (from.Normalized(), to.Normalized());
         float cos = Vector3.Dot(a, b);
-        if (cos > 0.999999f) return Quaternion.Identity;
         if (cos < -0.999999f)
         {
             var axis = Vector3.Cross(a, MathF.Abs(a.X) < 0.9f ? Vector3.UnitX : Vector3.UnitY).Normalized();

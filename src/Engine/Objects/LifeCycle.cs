@@ -16,7 +16,7 @@ static class LifeCycle
     {
         bool active = c.Object.Active;
         if (c.creating || c.ended) return;      // switched off and on inside its own creation: what comes after that decides
-        if (!c.created && active && !c.gone)
+        if (!c.created && active && !c.gone && !c.Object.IsLeaving)
         {
             c.created = c.creating = true;
             Guard(c, static x => x.OnCreate());

@@ -9,6 +9,7 @@ namespace Pellan.Engine;
 public sealed partial class SceneObject : EngineObject
 {
     static int lastId;
+    static readonly List<Component> toCall = [];        // grows by one part for each call that leads to another
 
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
@@ -16,6 +17,7 @@ public sealed partial class SceneObject : EngineObject
     int layer, place;
     bool activeSelf = true;
     bool live;                  // a root that takes part in the world; templates and objects under construction do not
+    bool leaving;               // its last calls are under way
 
     /// <summary>A new object at the origin of the active scene, or below a parent.</summary>
     public SceneObject(string name, SceneObject parent = null) : this(name)
@@ -40,6 +42,7 @@ public sealed partial class SceneObject : EngineObject
         set
         {
             if (name == value) return;
+            ThrowIfGone();
             ObjectIndex.Remove(this);
             name = value ?? "";
             ObjectIndex.Add(this);
@@ -54,6 +57,7 @@ public sealed partial class SceneObject : EngineObject
         get => tag;
         set
         {
+            ThrowIfGone();
             ObjectIndex.ChangeTag(this, tag, value ?? "");
             tag = value ?? "";
         }
@@ -199,10 +203,10 @@ public sealed partial class SceneObject : EngineObject
         set
         {
             var all = Siblings;
-            int from = SiblingIndex;
-            if (from < 0) return;
+            int from = SiblingIndex, to = Math.Clamp(value, 0, Math.Max(0, all.Count - 1));
+            if (from < 0 || from == to) return;
             all.RemoveAt(from);
-            all.Insert(Math.Clamp(value, 0, all.Count), this);
+            all.Insert(to, this);
             UiRect.FamilyChanged(this);
         }
     }
@@ -242,10 +246,13 @@ public sealed partial class SceneObject : EngineObject
         return true;
     }
 
+    /// <summary>The calls may add, move and remove parts of this tree, so it is settled beforehand who gets one.</summary>
     void RefreshComponents()
     {
-        for (int i = 0; i < components.Count; i++) LifeCycle.Refresh(components[i]);
-        for (int i = 0; i < children.Count; i++) children[i].RefreshComponents();
+        int first = toCall.Count;
+        GetAllBelow(toCall, inactive: true);
+        for (int i = first, end = toCall.Count; i < end; i++) LifeCycle.Refresh(toCall[i]);
+        toCall.RemoveRange(first, toCall.Count - first);
     }
 
     void TellAncestorsChanged()
@@ -256,7 +263,8 @@ public sealed partial class SceneObject : EngineObject
 
     internal override void Remove()
     {
-        if (gone) return;
+        if (gone || leaving) return;
+        leaving = true;
         EndComponents();
         Leave();
         Forget();
@@ -268,10 +276,24 @@ public sealed partial class SceneObject : EngineObject
         if (gone) throw new InvalidOperationException($"{name} was destroyed");
     }
 
+    /// <summary>Whether this or something above it is being removed. What the last calls add never comes to life.</summary>
+    internal bool IsLeaving
+    {
+        get
+        {
+            for (var o = this; (object)o != null; o = o.Parent)
+                if (o.leaving) return true;
+            return false;
+        }
+    }
+
     void EndComponents()
     {
-        for (int i = 0; i < components.Count; i++) LifeCycle.End(components[i]);
-        for (int i = 0; i < children.Count; i++) children[i].EndComponents();
+        int first = toCall.Count;
+        GetAllBelow(toCall, inactive: true);
+        for (int i = first, end = toCall.Count; i < end; i++)
+            if (toCall[i].Object.IsBelow(this)) LifeCycle.End(toCall[i]);       // or the last call of another has saved it
+        toCall.RemoveRange(first, toCall.Count - first);
     }
 
     void Forget()

@@ -58,10 +58,10 @@ def lower(stance, lowered):
     return from_keys([(0, stance), (.25, lowered)], .25)
 
 
-def gun_clips(group, stance, sights, reload, back, pitch):
+def gun_clips(group, stance, sights, carried, reload, back, pitch):
     lowered = stance.moved(.04, -.40, -.06).turned(38, -26, 12)
     return {group + '_Start': lambda: raised(stance, lowered), group + '_Idle': lambda: idle(stance),
-            group + '_Aim': lambda: aim(stance, sights), group + '_Primary': lambda: shot(stance, back, pitch),
+            group + '_Run': lambda: idle(carried), group + '_Aim': lambda: aim(stance, sights), group + '_Primary': lambda: shot(stance, back, pitch),
             group + '_Reload': reload, group + '_Stop': lambda: lower(stance, lowered)}
 
 
@@ -95,6 +95,7 @@ FORE_END = lathe([(.15, .029), (.40, .029)], 8, (0, .080, 0))
 UNDER_BARREL = left_grip(FORE_END, (0, .080, .265), (.86, .26, .44), (-.44, .10, .88), (.058, .054))
 RIFLE = Hands((.112, -.190, .350), facing(0, -3, 0), UNDER_BARREL, ON_TRIGGER)
 RIFLE_AIMED = replace(RIFLE, gun=(0, -.152, .66), gun_turn=facing(), aiming=1)
+RIFLE_CARRIED = RIFLE.moved(.035, -.060, .060).turned(-8, -48, 24)
 MAGAZINE = left_grip(box((.026, .14, .062), (0, -.070, .098)), (0, -.075, .098), (.45, .20, .87), (-.08, .97, -.20),
                      (.064, .041))
 
@@ -109,6 +110,7 @@ BOX_FORE_END = box((.047, .052, .12), (0, .072, .235))
 SMG_FORE_END = left_grip(BOX_FORE_END, (0, .072, .225), (.84, .30, .45), (-.45, .08, .89), (.058, .053))
 SMG = Hands((.108, -.175, .340), facing(0, -4, 0), SMG_FORE_END, ON_TRIGGER)
 SMG_AIMED = replace(SMG, gun=(0, -.130, .66), gun_turn=facing(), aiming=1)
+SMG_CARRIED = SMG.moved(.035, -.055, .060).turned(-8, -48, 24)
 LONG_MAGAZINE = left_grip(box((.027, .19, .044), (0, -.090, .098)), (0, -.105, .098), (.45, .20, .87),
                           (-.08, .97, -.20), (.062, .037))
 
@@ -123,6 +125,7 @@ RIGHT_FIST = loft([((-.008, .020, .004), .028, .034), ((-.008, -.060, -.020), .0
 ROUND_FIST = left_grip(RIGHT_FIST, (-.008, -.022, -.004), (.36, -.42, .83), (-.10, .88, .46), (.064, .053))
 PISTOL = Hands((.150, -.165, .510), facing(-1, -3, -4), ROUND_FIST, ON_TRIGGER, (.30, -.60, -.75), (-.45, -.65, -.60), 55)
 PISTOL_AIMED = replace(PISTOL, gun=(0, -.079, .95), gun_turn=facing(), aiming=1, elbow_r=(.55, -.75, -.45), elbow_l=(-.50, -.75, -.45), wrists=75)
+PISTOL_CARRIED = PISTOL.moved(.010, -.050, -.020).turned(-26, -24, 6)
 UNDER_GRIP = left_grip(box((.028, .05, .052), (0, -.060, -.030)), (0, -.062, -.032), (.80, .22, .55), (-.52, .20, .83),
                        (.064, .037))
 
@@ -136,8 +139,9 @@ def pistol_reload():
 HANDLE = box((.030, .30, .030), (0, -.03, 0))
 UPPER_HAND = right_grip(HANDLE)
 LOWER_HAND = left_grip(HANDLE, (0, -.102, 0), (.66, -.12, .74), (.05, .98, .12), (.064, .040))
-TOOL = Hands((.150, -.185, .470), standing((.30, .90, .30), (-.15, -.28, .94)), LOWER_HAND, UPPER_HAND,
+TOOL = Hands((.180, -.200, .480), standing((.36, .88, .32), (-.15, -.28, .94)), LOWER_HAND, UPPER_HAND,
              elbow_r=(.50, -.75, -.45), elbow_l=(-.45, -.80, -.40), wrists=70)
+SHOULDERED = replace(TOOL, gun=(.190, -.200, .430), gun_turn=standing((.42, .80, -.42), (.10, .42, .90)))
 GUARD = replace(TOOL, gun=(.100, -.170, 1.350), gun_turn=standing((.50, .86, .08), (-.05, -.06, 1)), aiming=1)
 
 
@@ -174,7 +178,7 @@ def sweep():
 def tool_clips():
     lowered = TOOL.moved(.10, -.42, -.10).turned(-30, 0, -30)
     return {'Axe_Start': lambda: raised(TOOL, lowered), 'Axe_Idle': lambda: idle(TOOL),
-            'Axe_Aim': lambda: aim(TOOL, GUARD), 'Axe_Primary': chop, 'Axe_Secondary': sweep,
+            'Axe_Run': lambda: idle(SHOULDERED), 'Axe_Aim': lambda: aim(TOOL, GUARD), 'Axe_Primary': chop, 'Axe_Secondary': sweep,
             'Axe_Stop': lambda: lower(TOOL, lowered)}
 
 
@@ -194,8 +198,8 @@ def pull_pin():
     """The left hand takes the pin along."""
     return from_keys([
         (0, THING),
-        (.15, replace(THING.moved(-.050, .050, -.020), left=AT_PIN)),
-        (.22, replace(THING.moved(-.045, .055, -.020), left=AT_PIN.moved(-.040, .010, 0))),
+        (.15, replace(THING.moved(-.030, .010, .020), left=AT_PIN)),
+        (.22, replace(THING.moved(-.025, .020, .020), left=AT_PIN.moved(-.050, -.015, 0))),
         (.40, COCKED),
     ], .4)
 
@@ -223,9 +227,9 @@ def thing_clips():
 
 ASSETS = {
     'FP_Arms_Clips': ClipFile({
-        **gun_clips('Rifle', RIFLE, RIFLE_AIMED, rifle_reload, .045, 3.2),
-        **gun_clips('SMG', SMG, SMG_AIMED, smg_reload, .032, 2.4),
-        **gun_clips('Pistol', PISTOL, PISTOL_AIMED, pistol_reload, .035, 9),
+        **gun_clips('Rifle', RIFLE, RIFLE_AIMED, RIFLE_CARRIED, rifle_reload, .045, 3.2),
+        **gun_clips('SMG', SMG, SMG_AIMED, SMG_CARRIED, smg_reload, .032, 2.4),
+        **gun_clips('Pistol', PISTOL, PISTOL_AIMED, PISTOL_CARRIED, pistol_reload, .035, 9),
         **tool_clips(), **thing_clips(),
     }, PLAYER_BONES),
 }

@@ -110,6 +110,25 @@ public class WeaponTests : FloorTest
         press(ButtonAction.Aim);
     }
 
+    [Fact]
+    public void He_carries_his_weapon_while_he_runs_and_fires_it_all_the_same()
+    {
+        hold(ItemType.WP_Assault, 30);
+        float aside() => Maths.Angle(hands.wpn.tagBarrel.Forward, player.mainCamera.Object.Forward);
+        player.onKeyDown(ButtonAction.Sprint);
+        Frames(30);
+        Assert.InRange(aside(), 30, 60);
+        player.onKeyDown(ButtonAction.Attack);
+        Frames(10);
+        Assert.InRange(aside(), 0, 10);
+        player.onKeyUp(ButtonAction.Attack);
+        Frames(30);
+        Assert.InRange(aside(), 30, 60);
+        player.onKeyUp(ButtonAction.Sprint);
+        Frames(20);
+        Assert.InRange(aside(), 0, 10);
+    }
+
     [Theory]
     [InlineData(30)]
     [InlineData(60)]

@@ -10,7 +10,8 @@ public partial class NewHandsTarnwick
     const float KickOfHip = 0.25f, KickOfAim = 0.2f;
     const float ShotStart = 0.5f;                                                   // metres ahead of the eye
     const float LagOfTurn = 0.12f, LagMost = 3, LagReturn = 9;                      // degrees
-    const float RecoilBack = 0.018f, RecoilMost = 0.03f, RecoilReturn = 12;         // of the aimed weapon, in metres
+    const float RecoilBack = 0.035f, RecoilMost = 0.06f, RecoilReturn = 12;         // of the aimed weapon, in metres
+    const float RecoilUp = 0.15f;                                                   // share of it
 
     static readonly Vector3 hip_ang = new(-5.5f, 0, 0), hip_ofs = new(0, -0.033f, 0.005f);
     static readonly Vector3 aim_ang = new(348.5f, 359.1f, 1.412998f), aim_ofs = new(0, -0.013f, 0.005f);
@@ -186,9 +187,9 @@ public partial class NewHandsTarnwick
         lag = Vector2.Clamp(lag * Math.Max(0, 1 - LagReturn * Time.Delta) + (pmove.rotation - lastView) * LagOfTurn, new(-LagMost), new(LagMost));
         lastView = pmove.rotation;
         cam.Object.LocalEulerAngles = curAng + new Vector3(lag, 0) * (1 - aimPart);
-        // Shots push the aimed weapon back along the line of sight, so that it stays on its target.
+        // Shots push the aimed weapon back along the line of sight, which soon finds its target again.
         recoil *= Math.Max(0, 1 - RecoilReturn * Time.Delta);
-        cam.Object.LocalPosition = -vb.vMovement * (isAiming ? 0.25f : 1) - curOfs + Vector3.Transform(Vector3.UnitZ * recoil, cam.Object.LocalRotation);
+        cam.Object.LocalPosition = -vb.vMovement * (isAiming ? 0.25f : 1) - curOfs + Vector3.Transform(new(0, -recoil * RecoilUp, recoil), cam.Object.LocalRotation);
     }
 
     void onAimOffsetReached()

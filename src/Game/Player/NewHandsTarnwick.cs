@@ -10,6 +10,7 @@ namespace Pellan.Game;
 public partial class NewHandsTarnwick : GunTarnwickBase
 {
     const float Blend = 0.12f;              // seconds from one pose to the next where clips do not meet
+    const float CarryBlend = 0.25f;
 
     static readonly Vector3 held = new(0, 90, 90), heldSciFi = new(82.479f, -152.508f, 28.105f);
     static readonly Vector3 eyesToView = new(69.261f, -82.194f, -67.89301f);
@@ -34,6 +35,7 @@ public partial class NewHandsTarnwick : GunTarnwickBase
     ViewBobbing vb;
     SkinnedRenderer handsMeshRenderer;
     SceneObject bone_handRight, bone_handLeft;
+    bool carried;                           // the weapon, across the chest
 
     public override void OnCreate()
     {
@@ -60,6 +62,7 @@ public partial class NewHandsTarnwick : GunTarnwickBase
         updateReloadRequest();
         updateFireRequest();
         updateGrenadeRequest();
+        carryWhileRunning();
     }
 
     public override void OnLateFrame()
@@ -152,8 +155,9 @@ public partial class NewHandsTarnwick : GunTarnwickBase
         wpn.Object.SetParentLocal(name == "_Reload" && wpn.bReloadHandLeft ? bone_handLeft : bone_handRight);
         curSubAnim = name;
         // A shot kicks at once, and a raised weapon must not remember how the one before was held.
-        myPlay(clipOf(name), name == "_Start" || name == "_Primary" && wpn.isGun() ? 0 : Blend);
-        if (name == "_Idle" && an[curAnim] is { } idle) idle.End = ClipEnd.Loop;
+        myPlay(clipOf(name), name == "_Start" || name == "_Primary" && wpn.isGun() && !carried ? 0 : Blend);
+        if (name == "_Idle") an[curAnim]?.End = ClipEnd.Loop;
+        carried = false;
     }
 
     public void myPlay(string name, float crossFade = 0)
@@ -185,6 +189,17 @@ public partial class NewHandsTarnwick : GunTarnwickBase
         cam.Object.SetParentLocal(fixedEyes);
         (cam.Object.LocalPosition, cam.Object.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
         if (camMain) camMain.Object.Position = cam.Object.Position;
+    }
+
+    /// <summary>Whoever runs and does nothing else holds his weapon across the chest.</summary>
+    void carryWhileRunning()
+    {
+        bool runs = wpState == WeaponState.Idle && pmove && pmove.isSprinting() && hasSubAnim("_Run");
+        if (runs == carried || wpState != WeaponState.Idle) return;
+        string name = clipOf(runs ? "_Run" : "_Idle");
+        an.Play(name, CarryBlend);
+        an[name].End = ClipEnd.Loop;
+        carried = runs;
     }
 
     /// <summary>What comes after a clip that has been played to its end.</summary>

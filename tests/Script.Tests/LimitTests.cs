@@ -62,6 +62,12 @@ public class LimitTests
 
         Assert.Equal("d=4", world.parse("#include twice")!.getStaticVarsString());
 
+        // A last line without an end is a line all the same.
+        world.texts["one"] = "static_var b = 2;\n#include two";
+        world.texts["two"] = "#include one";
+        Assert.Equal("b=2, f=6", world.parse("#include one\nstatic_var f = 6;")!.getStaticVarsString());
+        Assert.Equal("error Failed to open include file one!", world.log[^1]);
+
         world.texts["big"] = repeat(" ", 1000);
         Assert.Null(world.parse(repeat("#include big\n", 5000)));
         Assert.Contains("inclusions counted", world.log[^1]);

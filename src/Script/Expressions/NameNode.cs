@@ -65,7 +65,7 @@ sealed class NameNode : ASTNode
     Operand changeAny(ScriptThreadCall call, LexemType operation, Operand by)
     {
         var entry = isPlain && call.thread != null ? find(call) : null;
-        var current = entry?.read() ?? evaluateAny(call);
+        var current = entry?.read() ?? (call.thread == null ? Operand.of(call.surroundings.getVariable(name.text)) : evaluateAny(call));
         if (operation == LexemType.Operation_AddTo)
         {
             if (entry != null && current.value is { type: ValueType.String } text) return append(entry, text, by);

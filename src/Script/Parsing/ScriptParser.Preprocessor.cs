@@ -34,7 +34,7 @@ public sealed partial class ScriptParser
 
     void readDirective()
     {
-        if (takeWord("include")) include(getRestOfLine());
+        if (takeWord("include")) include();
         else if (takeWord("if"))
         {
             bool holds = runPreprocessorCondition(getRestOfLine());
@@ -75,10 +75,11 @@ public sealed partial class ScriptParser
     }
 
     /// <summary>Puts the text of another script here. One that is still being included cannot come again: it would never end.</summary>
-    void include(string path)
+    void include()
     {
-        if (bBlockedByPreprocessor) return;
         while (openIncludes.TryPeek(out var last) && left <= last.leftBehind) openIncludes.Pop();
+        string path = getRestOfLine();
+        if (bBlockedByPreprocessor) return;
         bool circular = path == outFile.fileName || openIncludes.Any(x => x.path == path);
         if (!includedTexts.TryGetValue(path, out string? text))
             includedTexts[path] = text = ScriptWorld.current.readScriptText(path.Replace("$XMLNAME$", ScriptWorld.current.contentListName));
@@ -89,6 +90,8 @@ public sealed partial class ScriptParser
         }
         countCharacters(text);
         openIncludes.Push((path, left));
+        // A directive or comment in its last line must not take the next line here along.
+        if (!text.EndsWith('\n')) insertAtCurrentPos("\n");
         insertAtCurrentPos(text);
     }
 

@@ -50,8 +50,7 @@ public static unsafe class Audio
     {
         var voice = new Voice { Clip = clip, Source = source, Volume = volume, Loop = loop };
         voices.Add(voice);
-        if (open && free.TryPop(out voice.Slot)) Begin(voice);
-        else voice.Slot = -1;
+        MakeHeard(voice);
         return voice;
     }
 
@@ -76,6 +75,7 @@ public static unsafe class Audio
             voice.At += Time.RealDelta * Math.Max(0.01f, voice.Source.Pitch);
             if (!voice.Loop && voice.At >= voice.Clip.Length) Stop(voice);
             else if (voice.Slot >= 0) Place(voice);
+            else MakeHeard(voice);
         }
         if (!open) return;
         PlaceListener();
@@ -83,11 +83,14 @@ public static unsafe class Audio
         fixed (float* p = silence) alcRenderSamplesSOFT(device, p, Math.Min(silence.Length / 2, (int)(Time.RealDelta * SilentRate)));
     }
 
-    static void Begin(Voice voice)
+    /// <summary>Gives it one of the device's sources. When all are taken it joins in later, as far on as it would be by then.</summary>
+    static void MakeHeard(Voice voice)
     {
-        uint slot = slots[voice.Slot];
+        if (!open || !free.TryPop(out int number)) return;
+        voice.Slot = number;
+        uint slot = slots[number];
         alSourcei(slot, BufferOf, (int)DeviceBuffer(voice.Clip));
-        alSourcei(slot, Looping, voice.Loop ? 1 : 0);
+        alSourcef(slot, Offset, (float)(voice.At % Math.Max(0.01, voice.Clip.Length)));
         Place(voice);
         alSourcePlay(slot);
     }
@@ -99,12 +102,13 @@ public static unsafe class Audio
         var source = voice.Source;
         bool spatial = source.SpatialBlend > 0;
         var at = spatial ? source.Object.Position : Vector3.Zero;
+        alSourcei(slot, Looping, voice.Loop ? 1 : 0);
         alSourcei(slot, SourceRelative, spatial ? 0 : 1);
         alSource3f(slot, Position, at.X, at.Y, -at.Z);
         alSourcef(slot, ReferenceDistance, source.NearDistance);
         alSourcef(slot, Rolloff, source.SpatialBlend);
         alSourcef(slot, Pitch, Math.Max(0.01f, source.Pitch));
-        alSourcef(slot, Gain, voice.Volume * Volume);
+        alSourcef(slot, Gain, voice.Volume * source.Volume * Volume);
     }
 
     static void PlaceListener()

@@ -107,6 +107,10 @@ public class LayoutTests : GameTest
         Assert.Equal(90, column.Size.Y);
         c.Object.Add<LayoutElement>().PreferredHeight = 100;
         Assert.Equal(170, column.Size.Y);
+        Assert.Equal(200, b.Size.X);
+        b.Object.SetParentLocal(column.Object.Parent);
+        b.SizeDelta = new(50, 60);              // its wish of before is its size now
+        Assert.Equal(new Vector2(50, 60), b.Size);
     }
 
     [Fact]

@@ -111,6 +111,28 @@ public class WidgetTests : GameTest
     }
 
     [Fact]
+    public void Canvases_in_the_world_are_clicked_through_the_camera()
+    {
+        var camera = new SceneObject("Eye") { Position = new(3, 2, 1), EulerAngles = new(0, 90, 0), Tag = "MainCamera" }.Add<Camera>();
+        var sign = new SceneObject("Sign") { Position = new(8, 2, 1), EulerAngles = new(0, 90, 0), LocalScale = new(0.01f) };
+        sign.Add<Canvas>().InWorld = true;
+        var lamp = Panel("Lamp", 150, 100, 40, 40, sign).Add<Listener>();
+        var dimmer = Panel("Dimmer", -50, -50, 200, 40, sign).Add<Slider>();
+        void ClickAt(float y, float z)
+        {
+            var seen = camera.ToView(new(8, y, z));
+            Click(seen.X * Screen.Width, seen.Y * Screen.Height);
+        }
+        ClickAt(2.7f, -0.2f);           // z runs to the left here
+        ClickAt(2.7f, 2.2f);
+        ClickAt(1.2f, 0.5f);
+        Assert.Equal(("down up click ", 0.75f), (lamp.heard, MathF.Round(dimmer.Value, 3)));
+        Panel("Sheet", 0, 0, 2000, 2000);
+        ClickAt(2.7f, -0.2f);
+        Assert.Equal("down up click ", lamp.heard);
+    }
+
+    [Fact]
     public void A_bound_key_presses_its_button_while_that_is_active()
     {
         var fire = Panel("Fire", 0, 0, 10, 10).Add<Listener>();
@@ -254,6 +276,14 @@ public class WidgetTests : GameTest
         Input.Post(InputEvent.Typed("too late"));
         Frames();
         Assert.Equal(("<b>", "<b>", "<b>", ""), (field.Value, field.Label.Value, submitted, order.heard));
+
+        field.Changed += x => throw new FormatException(x);
+        Click(100, 15);
+        Input.Post(InputEvent.Typed("1"));
+        Input.Post(InputEvent.Typed("2"));
+        Frames();
+        Assert.Equal(2, Exceptions);            // and both letters stand there
+        Assert.Equal(5, field.Value.Length);
     }
 
     [Fact]

@@ -40,12 +40,13 @@ public sealed class Canvas : UiComponent
         {
             if (inWorld == value) return;
             inWorld = value;
+            if (shown.Remove(this)) Place();
             Rescaled();
         }
     }
 
     /// <summary>What the canvas is seen through: null when it fills the screen.</summary>
-    public Camera Camera => inWorld ? Camera.Main : null;
+    internal Camera Camera => inWorld ? Camera.Main : null;
 
     /// <summary>Pixels to a unit. Canvases in the world have none: their text is made for this many.</summary>
     public float ScaleFactor
@@ -106,7 +107,7 @@ public sealed class Canvas : UiComponent
     /// <summary>The topmost object that takes hits at a point of the screen.</summary>
     internal SceneObject Hit(Vector2 point)
     {
-        if (inWorld) return null;
+        if (inWorld && !(Camera && UiRect.ToLocal(point, Camera, out point))) return null;
         var items = CollectionsMarshal.AsSpan(Graphics);
         for (int i = items.Length - 1; i >= 0; i--)
         {
@@ -164,13 +165,15 @@ public sealed class Canvas : UiComponent
             if (children[i].ActiveSelf) Collect(children[i], toCanvas, clip);
     }
 
-    /// <summary>Among equals the one that was shown last lies on top.</summary>
+    /// <summary>The screen's lie over those in the world. Among equals the one that was shown last lies on top.</summary>
     void Place()
     {
         int place = shown.Count;
-        while (place > 0 && shown[place - 1].sortingOrder > sortingOrder) place--;
+        while (place > 0 && shown[place - 1].LiesOver(this)) place--;
         shown.Insert(place, this);
     }
+
+    bool LiesOver(Canvas other) => inWorld == other.inWorld ? sortingOrder > other.sortingOrder : other.inWorld;
 
     internal readonly record struct Shown(Graphic Graphic, Placement Placement, Rect Bounds, Rect Clip);
 }

@@ -59,7 +59,12 @@ public sealed partial class UiRect : Component
     [Stored] public Vector2 SizeDelta
     {
         get { Settle(); return sizeDelta; }
-        set { if (ownSize != value) { ownSize = sizeDelta = value; Reshape(); } }
+        set
+        {
+            if (ownSize == value && (sizeDelta == value || IsSizedByOthers)) return;
+            ownSize = sizeDelta = value;
+            Reshape();
+        }
     }
 
     /// <summary>The pivot's place, from its reference point between the anchors.</summary>
@@ -134,6 +139,9 @@ public sealed partial class UiRect : Component
         local = new(from.X, from.Y);
         return true;
     }
+
+    /// <summary>What code asks for is then only a wish.</summary>
+    bool IsSizedByOthers => Fit || Above && Above.Group && Above.Group.Enabled;
 
     void SetOffsets(Vector2 min, Vector2 max)
     {

@@ -37,7 +37,7 @@ public sealed class KeyBinding : UiComponent
         {
             pressed = true;
             press.Position = UiRect.Center;
-            press.BeginPress();
+            press.BeginPress(null);
             Pointers.Down(Pointers.HandlerOf<IPointerDown>(Object), press);
         }
         if (!passes || Input.Up(Key) || !Input.Held(Key)) Release(passes);

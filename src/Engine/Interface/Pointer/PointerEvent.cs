@@ -15,7 +15,7 @@ public sealed class PointerEvent
     public Vector2 Movement { get; internal set; }
     public Vector2 PressPosition { get; internal set; }
     /// <summary>What the pressed canvas is seen through; null for those that fill the screen.</summary>
-    public Camera Camera { get; internal set; }
+    public Camera Camera { get; private set; }
     /// <summary>Notches of the wheel, for scrolling.</summary>
     public float Wheel { get; internal set; }
 
@@ -24,5 +24,5 @@ public sealed class PointerEvent
     /// <summary>The press has turned into something else, such as scrolling: its release is no click.</summary>
     public void CancelClick() => NoClick = true;
 
-    internal void BeginPress() => (PressPosition, NoClick) = (Position, false);
+    internal void BeginPress(Camera camera) => (PressPosition, Camera, NoClick) = (Position, camera, false);
 }

@@ -25,15 +25,19 @@ static class Pointers
         Hover(Input.CursorLocked || Input.IsPhone ? null : HandlerOf<IPointerHover>(Hit(mouse.Event.Position)));
     }
 
-    /// <summary>The topmost graphic that takes hits at a point of the screen.</summary>
-    public static SceneObject Hit(Vector2 point)
+    static SceneObject Hit(Vector2 point) => Hit(point, out _);
+
+    /// <summary>The topmost graphic that takes hits at a point of the screen, and what it is seen through.</summary>
+    static SceneObject Hit(Vector2 point, out Camera camera)
     {
         var canvases = Canvas.AllShown;
         for (int i = canvases.Count - 1; i >= 0; i--)
         {
             var hit = canvases[i].Hit(point);
+            camera = canvases[i].Camera;
             if (hit) return hit;
         }
+        camera = null;
         return null;
     }
 
@@ -73,10 +77,10 @@ static class Pointers
     static void Press(Pointer p)
     {
         Release(p, false);
-        var hit = Hit(p.Event.Position);
+        var hit = Hit(p.Event.Position, out var camera);
         DropDown.PressedOn(hit);
         InputField.FocusOn(HandlerOf<InputField>(hit));
-        p.Event.BeginPress();
+        p.Event.BeginPress(camera);
         p.Clicked = HandlerOf<IPointerClick>(hit);
         p.Dragged = HandlerOf<IPointerDrag>(hit);
         var down = HandlerOf<IPointerDown>(hit);

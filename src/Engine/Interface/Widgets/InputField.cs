@@ -77,9 +77,16 @@ public sealed class InputField : Widget
         var events = Input.Events;
         for (int i = 0; i < events.Count && focused; i++)
         {
-            if (events[i].Kind == InputKind.Text) focused.Insert(events[i].Text);
-            else if (events[i].Kind == InputKind.Down) focused.Press(events[i].Text);
+            var field = focused;
+            try { field.Take(events[i]); }
+            catch (Exception e) { Log.Exception(e, field); }
         }
+    }
+
+    void Take(in InputEvent e)
+    {
+        if (e.Kind == InputKind.Text) Insert(e.Text);
+        else if (e.Kind == InputKind.Down) Press(e.Text);
     }
 
     void Insert(string typed)

@@ -45,8 +45,8 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerUp, IPointer
 
     public void OnPointerDrag(PointerEvent e)
     {
-        if (!Content) return;
-        var movement = e.Movement / Unit * new Vector2(-1, 1);
+        if (!Content || !UiRect.ToLocal(e.Position, e.Camera, out var to) || !UiRect.ToLocal(e.Position - e.Movement, e.Camera, out var from)) return;
+        var movement = (to - from) * new Vector2(-1, 1);
         dragged += movement;
         if (!scrolling && dragged.Length() < DragStart) return;
         scrolling = moved = true;
@@ -78,8 +78,6 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerUp, IPointer
         }
         if (Bar) ShowBar();
     }
-
-    Vector2 Unit => new(UiRect.Object.WorldScale.X, UiRect.Object.WorldScale.Y);
 
     void EndDrag() => (scrolling, dragged) = (false, default);
 

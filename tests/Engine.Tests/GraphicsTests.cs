@@ -87,11 +87,14 @@ public class GraphicsTests : GameTest
         Rng.Seed(5);
         var effect = new SceneObject("Smoke");
         effect.Attach(new ParticleSystem { Burst = 3, Rate = 10, Duration = 0.5f, Lifetime = new(0.2f, 0.4f), RemoveAtEnd = true });
+        new SceneObject("Embers", effect).Attach(new ParticleSystem { Burst = 3, Lifetime = new(1.5f, 1.5f) });
         var system = effect.Get<ParticleSystem>();
         Assert.Equal(3, system.Count);
         Frames(30);
         Assert.True(effect && system.Count > 0);
-        Frames(30);
+        Frames(55);
+        Assert.True(effect && system.Count == 0, "it waits for what hangs on it");
+        Frames(10);
         Assert.True(effect == null);
         Assert.Equal(expected, Rng.Value);
     }

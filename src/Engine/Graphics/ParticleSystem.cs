@@ -34,7 +34,7 @@ public sealed class ParticleSystem : Renderer
     [Stored] public bool Loop { get; set; }
     /// <summary>Seconds for which it gives off particles.</summary>
     [Stored] public float Duration { get; set; } = 1;
-    /// <summary>Removes the object when the last particle has gone.</summary>
+    /// <summary>Removes the object when the last particle has gone, those of systems below it included.</summary>
     [Stored] public bool RemoveAtEnd { get; set; }
     /// <summary>Particles at the start, and a second.</summary>
     [Stored] public int Burst { get; set; }
@@ -123,6 +123,16 @@ public sealed class ParticleSystem : Renderer
         for (int i = 0; i < o.Children.Count; i++) Switch(o.Children[i], on);
     }
 
+    static bool PlaysBelow(SceneObject o)
+    {
+        for (int i = 0; i < o.Children.Count; i++)
+        {
+            var system = o.Children[i].Get<ParticleSystem>();
+            if (system && system.IsPlaying || PlaysBelow(o.Children[i])) return true;
+        }
+        return false;
+    }
+
     void Begin()
     {
         (time, owed, emitting) = (0, 0, true);
@@ -149,7 +159,7 @@ public sealed class ParticleSystem : Renderer
         }
         if (Local) bounds = bounds.Transformed(Object.LocalToWorld);
         if (emitting) GiveOff(seconds);
-        if (IsPlaying) return true;
+        if (IsPlaying || RemoveAtEnd && PlaysBelow(Object)) return true;
         if (RemoveAtEnd) Destroy(Object);
         return false;
     }

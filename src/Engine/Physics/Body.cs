@@ -25,7 +25,18 @@ public sealed class Body : PhysicalPart
     Vector3 velocity, spin, force, torque;      // the speeds count while it is outside the library
 
     /// <summary>Follows its object instead of forces.</summary>
-    [Stored] public bool Kinematic { get => kinematic; set { if (kinematic != value) { kinematic = value; Physics.Changed(this); } } }
+    [Stored] public bool Kinematic
+    {
+        get => kinematic;
+        set
+        {
+            if (kinematic == value) return;
+            kinematic = value;
+            force = torque = Vector3.Zero;
+            Physics.Changed(this);
+        }
+    }
+
     [Stored] public bool Gravity { get => gravity; set { if (gravity != value) { gravity = value; Wake(); } } }
     [Stored] public float Mass { get => mass; set { if (mass != value) { mass = Math.Max(0.001f, value); if (solid != null) solid.Reweigh(); } } }
     /// <summary>The share of the speed that is lost in a second.</summary>
@@ -77,20 +88,16 @@ public sealed class Body : PhysicalPart
     public bool Sleeping => solid != null && !solid.Rigid.IsActive;
     public void Wake() { if (solid != null) solid.Rigid.SetActivationState(true); }
 
-    /// <summary>In newtons, for the next physics step. Several add up.</summary>
-    public void AddForce(Vector3 newtons) => force += newtons;
+    /// <summary>In newtons, for the next physics step. Several add up. No force moves a kinematic body.</summary>
+    public void AddForce(Vector3 newtons) => Push(newtons, Vector3.Zero);
     /// <summary>In m/s2 for the next physics step, whatever the mass.</summary>
-    public void AddAcceleration(Vector3 acceleration) => force += acceleration * mass;
+    public void AddAcceleration(Vector3 acceleration) => Push(acceleration * mass, Vector3.Zero);
     public void AddVelocity(Vector3 change) => Velocity += change;
 
-    public void AddForceAt(Vector3 newtons, Vector3 point)
-    {
-        force += newtons;
-        torque += Vector3.Cross(point - WorldCenterOfMass, newtons);
-    }
+    public void AddForceAt(Vector3 newtons, Vector3 point) => Push(newtons, Vector3.Cross(point - WorldCenterOfMass, newtons));
 
     /// <summary>In N m about the body's own axes, for the next physics step.</summary>
-    public void AddLocalTorque(Vector3 newtonMetres) => torque += Object.Direction(newtonMetres);
+    public void AddLocalTorque(Vector3 newtonMetres) => Push(Vector3.Zero, Object.Direction(newtonMetres));
 
     /// <summary>
     /// Full at the center of the explosion and nothing at its radius, directed away from a point so many metres below the center.
@@ -174,6 +181,13 @@ public sealed class Body : PhysicalPart
             var sphere = Object.Get<SphereCollider>();
             return sphere && sphere.RadiusAt(Object.WorldScale) <= BulletRadius && Physics.CollidersBelow(Object) == 1;
         }
+    }
+
+    void Push(Vector3 newtons, Vector3 newtonMetres)
+    {
+        if (kinematic) return;
+        force += newtons;
+        torque += newtonMetres;
     }
 
     void Leave()

@@ -18,7 +18,11 @@ public abstract class Collider : PhysicalPart
     internal int entryLayer;
     internal bool entryTrigger;
 
+    /// <summary>Without a body it counts as fixed until it is moved for the first time.</summary>
+    internal bool HasMoved;
+
     bool remake, trigger;
+    PhysicsMaterial material;
     Vector3 scale;
     Pose place;
 
@@ -27,10 +31,10 @@ public abstract class Collider : PhysicalPart
     public bool Trigger { get => trigger; set => Set(ref trigger, value); }
 
     [Stored]
-    public PhysicsMaterial Material { get; set; }
+    public PhysicsMaterial Material { get => material; set => Set(ref material, value); }
 
     /// <summary>The body that carries this collider, or null.</summary>
-    public Body Body => solid != null ? solid.Body : Object.GetAbove<Body>();
+    public Body Body => solid != null && !noted ? solid.Body : Object.GetAbove<Body>();
 
     /// <summary>The box around it in the world.</summary>
     public abstract Bounds Bounds { get; }

@@ -5,7 +5,7 @@ using Jitter2.LinearMath;
 namespace Pellan.Engine;
 
 /// <summary>
-/// The triangles of a mesh, solid from the front. On a body that moves freely, or when asked for, the tight convex hull around them.
+/// The triangles of a mesh, solid from the front. As a trigger, on a body that moves freely, or when asked for, the tight convex hull around them.
 /// </summary>
 public sealed class MeshCollider : Collider
 {
@@ -35,7 +35,7 @@ public sealed class MeshCollider : Collider
 
     public override Bounds Bounds => Mesh ? Mesh.Bounds.Transformed(Object.LocalToWorld) : new(Object.Position, Object.Position);
 
-    internal override MeshTree MakeTree(bool onFreeBody) => convex || onFreeBody || !Mesh ? null : MeshTree.Of(Mesh);
+    internal override MeshTree MakeTree(bool onFreeBody) => convex || onFreeBody || Trigger || !Mesh ? null : MeshTree.Of(Mesh);
 
     internal override RigidBodyShape MakeShape(Vector3 scale, out Pose place)
     {

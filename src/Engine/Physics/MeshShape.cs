@@ -59,11 +59,19 @@ sealed class MeshShape : IDynamicTreeProxy, IRayCastable, ISweepTestable
         return mirrored ? new(a, c, b) : new(a, b, c);
     }
 
+    /// <summary>Whether one of the triangles touches a convex shape, which lies within a box of the world.</summary>
+    public bool Overlaps<T>(in T shape, in JQuaternion turn, Vector3 place, Bounds box) where T : ISupportMappable
+    {
+        foreach (var triangle in Touching(box))
+            if (NarrowPhase.Overlap(Around(place, triangle), shape, turn, JVector.Zero)) return true;
+        return false;
+    }
+
     public bool RayCast(in JVector origin, in JVector direction, out JVector normal, out float lambda)
     {
         normal = default;
         Vector3 from = Vector3.Transform(origin, toMesh), way = Vector3.TransformNormal(direction, toMesh);
-        if (!Tree.Ray(from, way, Reach, out var triangle, out lambda, mirrored)) return false;
+        if (!Tree.Ray(from, way, Reach, out var triangle, out lambda)) return false;
         HitTriangle = triangle.Number;
         normal = Around(Vector3.Zero, triangle).Normal;
         return true;

@@ -46,7 +46,6 @@ public sealed class MeshTree
         Build(0, 0, triangles.Length, 0);
     }
 
-    public int TriangleCount => triangles.Length;
     public Bounds Bounds => triangles.Length == 0 ? default : new(nodes[0].Min, nodes[0].Max);
 
     /// <summary>

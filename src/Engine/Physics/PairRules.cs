@@ -13,7 +13,7 @@ sealed class PairRules : IBroadPhaseFilter
         Collider a = Owner(one), b = Owner(two);
         if (a.solid == b.solid || !Layers.Touch(a.entryLayer, b.entryLayer)) return false;
         if (!a.entryTrigger && !b.entryTrigger) return a.solid.Free || b.solid.Free;
-        return a.entryTrigger != b.entryTrigger && (a.solid.Mobile || b.solid.Mobile) && one is ColliderShape && two is ColliderShape;
+        return a.entryTrigger != b.entryTrigger && (a.solid.Mobile || b.solid.Mobile);
     }
 
     /// <summary>Asked in each step for boxes that overlap. True leaves the pair to the library.</summary>
@@ -34,9 +34,13 @@ sealed class PairRules : IBroadPhaseFilter
     }
 
     /// <summary>Whether a trigger and another collider still touch. Sleeping pairs are not always asked about.</summary>
-    public static bool Overlap(Collider a, Collider b) =>
-        a.entry is ColliderShape x && b.entry is ColliderShape y &&
-        NarrowPhase.Overlap(x, y, x.RigidBody.Orientation, y.RigidBody.Orientation, x.RigidBody.Position, y.RigidBody.Position);
+    public static bool Overlap(Collider a, Collider b)
+    {
+        if (a.entry is not ColliderShape x) return b.entry is ColliderShape && Overlap(b, a);
+        var (turn, place, box) = (x.RigidBody.Orientation, x.RigidBody.Position, x.WorldBoundingBox);
+        return b.entry is MeshShape mesh ? mesh.Overlaps(x, turn, place, new(box.Min, box.Max))
+            : b.entry is ColliderShape y && NarrowPhase.Overlap(x, y, turn, y.RigidBody.Orientation, place, y.RigidBody.Position);
+    }
 
     public static bool Ignores(Solid solid, Collider other)
     {

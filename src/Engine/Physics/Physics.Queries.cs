@@ -7,8 +7,8 @@ using Jitter2.LinearMath;
 
 namespace Pellan.Engine;
 
-// Questions to the world. Directions need no length of 1. Casts report no collider that they start in, meet mesh triangles
-// from the front only and pass through triggers unless asked for them; overlaps include triggers. Nothing here allocates.
+// Questions to the world. Directions need no length of 1. Casts report nothing that they start in or touch at their start, be it a
+// collider or a single triangle of a mesh; they meet triangles from the front only and pass through triggers unless asked for them; overlaps include triggers. Nothing here allocates.
 public static partial class Physics
 {
     public const float Unlimited = 10_000;
@@ -153,17 +153,11 @@ public static partial class Physics
     {
         public void Add(in IDynamicTreeProxy entry)
         {
-            if (Wants(entry) && (entry is MeshShape mesh ? Touches(mesh) : Touches((RigidBodyShape)entry))) overlapping.Add(PairRules.Owner(entry));
+            if (Wants(entry) && Touches(entry)) overlapping.Add(PairRules.Owner(entry));
         }
 
-        bool Touches(RigidBodyShape other) =>
-            NarrowPhase.Overlap(other, shape, other.RigidBody.Orientation, JQuaternion.Identity, other.RigidBody.Position, center);
-
-        bool Touches(MeshShape mesh)
-        {
-            foreach (var triangle in mesh.Touching(new(center - half, center + half)))
-                if (NarrowPhase.Overlap(mesh.Around(center, triangle), shape, JQuaternion.Identity, JVector.Zero)) return true;
-            return false;
-        }
+        bool Touches(IDynamicTreeProxy entry) =>
+            entry is MeshShape mesh ? mesh.Overlaps(shape, JQuaternion.Identity, center, new(center - half, center + half))
+            : entry is ColliderShape other && NarrowPhase.Overlap(other, shape, other.RigidBody.Orientation, JQuaternion.Identity, other.RigidBody.Position, center);
     }
 }

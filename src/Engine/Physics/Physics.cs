@@ -81,6 +81,7 @@ public static partial class Physics
 
     internal static void Moved(PhysicalPart part)
     {
+        if (Smoothing.Shows) return;
         part.movedByStep = Time.InPhysicsStep;
         if (!part.IsRunning || part.noted) return;
         if (!Animating) { Changed(part); return; }

@@ -272,5 +272,5 @@ static class Reports
     }
 
     /// <summary>An end also reaches a component that was switched off in the meantime.</summary>
-    static bool CanHear(Component c, Moment moment) => c.IsRunning || moment == Moment.End && c.created;
+    static bool CanHear(Component c, Moment moment) => c.IsRunning || moment == Moment.End && c.created && !c.ended;
 }

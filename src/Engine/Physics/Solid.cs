@@ -35,7 +35,7 @@ sealed class Solid
     Vector3 middleBefore;                       // where the center was before the step
     float halfSize = 0.5f;
     int stillSteps, writtenIn = -1, movedIn = -2;
-    bool underway, hasMoved, massChanged;
+    bool underway, massChanged;
 
     public Solid(SceneObject o, Body body)
     {
@@ -53,7 +53,7 @@ sealed class Solid
     public bool Free { get; private set; }
 
     /// <summary>Not part of the fixed surroundings: such things are noticed by triggers.</summary>
-    public bool Mobile => Free || (object)Body != null || hasMoved;
+    public bool Mobile => Free || (object)Body != null || Colliders[0].HasMoved;
 
     public Vector3 Center => center;
 
@@ -64,6 +64,8 @@ sealed class Solid
         if (free)
         {
             Physics.Free.Add(this);
+            Physics.Followers.Remove(this);
+            underway = false;
             known = Pose.Of(Object);
             Put(known);
             Rigid.MotionType = MotionType.Dynamic;
@@ -219,8 +221,8 @@ sealed class Solid
         if (underway) return;
         underway = true;
         Physics.Followers.Add(this);
-        if (hasMoved) return;
-        hasMoved = true;
+        if (Mobile) return;
+        Colliders[0].HasMoved = true;
         Put(known);                                         // triggers take notice of it from now on
     }
 

@@ -25,7 +25,7 @@ static class Pointers
         Hover(Input.CursorLocked || Input.IsPhone ? null : HandlerOf<IPointerHover>(Hit(mouse.Event.Position)));
     }
 
-    static SceneObject Hit(Vector2 point) => Hit(point, out _);
+    public static SceneObject Hit(Vector2 point) => Hit(point, out _);
 
     /// <summary>The topmost graphic that takes hits at a point of the screen, and what it is seen through.</summary>
     static SceneObject Hit(Vector2 point, out Camera camera)

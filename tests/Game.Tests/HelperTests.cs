@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+public class HelperTests : GameTest
+{
+    [Fact]
+    public void Objects_are_found_by_name_anywhere_below()
+    {
+        var house = new SceneObject("House");
+        var hall = new SceneObject("Hall", house);
+        new SceneObject("Door", hall).SetActive(false);
+        var yard = new SceneObject("Yard", house);
+        var gate = new SceneObject("Door", new SceneObject("Fence", yard));
+        new SceneObject("DoorBell", yard);
+
+        Assert.Same(gate, house.FindDeepChild("Fence/Door"));
+        Assert.Same(hall.Children[0], house.FindDeepChild("Door"));
+        Assert.Null(house.FindDeepChild("House"));
+        Assert.Equal(2, house.FindDeepChildren("Door").Count);
+        Assert.Same(house, house.FindDeepChildNameContaining("OUS"));
+        Assert.Null(house.FindDeepChildrenNameContaining("OUS"));
+        Assert.Equal("Door Door DoorBell", string.Join(' ', house.FindDeepChildrenNameContaining("Door").Select(x => x.Name)));
+    }
+
+    [Fact]
+    public void Lists_grow_shrink_and_are_shuffled()
+    {
+        List<int> numbers = [1, 2, 3, 4, 5];
+        numbers.Resize(2);
+        numbers.Resize(4, 7);
+        Assert.Equal([1, 2, 7, 7], numbers);
+        var lists = new List<List<int>>();
+        lists.Resize(2);
+        Assert.NotSame(lists[0], lists[1]);
+        Assert.Equal((0, 3, -1), (numbers.ClampIndex(-5), numbers.ClampIndex(9), new List<int>().ClampIndex(0)));
+        Assert.Equal((3, 0, 2), (numbers.ClampIndex_Wrap(-5), numbers.ClampIndex_Wrap(4), numbers.ClampIndex_Wrap(2)));
+
+        // Every order must be possible, and as likely as any other.
+        var seen = new Dictionary<string, int>();
+        for (int i = 0; i < 6000; i++)
+        {
+            int[] cards = [1, 2, 3];
+            cards.Shuffle();
+            string order = string.Concat(cards);
+            seen[order] = seen.GetValueOrDefault(order) + 1;
+        }
+        Assert.Equal(6, seen.Count);
+        Assert.All(seen.Values, x => Assert.InRange(x, 850, 1150));
+    }
+
+    /// <summary>Lower left corner and size in a window of 400 x 200, of a sign of 40 x 20 whose pivot is its middle.</summary>
+    [Theory]
+    [InlineData("topleft", -20, 190, 40, 20)]
+    [InlineData("MiddleRight", 380, 90, 40, 20)]
+    [InlineData("BottonCenter", 180, -10, 40, 20)]
+    [InlineData("BottomCenter", -20, 190, 40, 20)]          // no such preset: the first one
+    [InlineData("HorStretchTop", -20, 190, 440, 20)]
+    [InlineData("VertStretchLeft", -20, -10, 40, 220)]
+    [InlineData("StretchAll", -20, -10, 440, 220)]
+    [InlineData("BottomStretch", 180, 90, 40, 20)]          // stays where it is held
+    public void Rectangles_are_held_by_named_places(string preset, float x, float y, float width, float height)
+    {
+        var window = new SceneObject("Window", new SceneObject("Canvas").Add<Canvas>().Object).Add<UiRect>();
+        window.SizeDelta = new(400, 200);
+        var sign = new SceneObject("Sign", window.Object).Add<UiRect>();
+        sign.SizeDelta = new(40, 20);
+        sign.SetAnchor(EnumHelpers<AnchorPresets>.Convert(preset), 3, 4);
+        var corners = new Vector3[4];
+        sign.Corners(corners);
+        var origin = window.Object.Point(new(window.Area.Position, 0));
+        Assert.Equal((x + 3, y + 4, width, height), (corners[0].X - origin.X, corners[0].Y - origin.Y, sign.Size.X, sign.Size.Y));
+
+        sign.SetAnchor(AnchorPresets.StretchAll, 0, 0);
+        sign.SetTop(5);
+        sign.SetBottom(5);
+        sign.SetRight(10);
+        sign.SetLeft(10);
+        Assert.Equal(new(380, 190), sign.Size);
+    }
+}

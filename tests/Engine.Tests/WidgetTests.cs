@@ -163,8 +163,12 @@ public class WidgetTests : GameTest
         Release();
         Input.Post(InputEvent.Down("MouseLeft"));
         Frames();
+        Input.Post(InputEvent.Up("MouseLeft"));             // two quick shots within a long frame
+        Input.Post(InputEvent.Down("MouseLeft"));
+        Frames();
+        Assert.Equal("down up down up click down ", fire.heard);
         fire.Object.SetActive(false);
-        Assert.Equal("down up down up ", fire.heard);
+        Assert.Equal("down up down up click down up ", fire.heard);
     }
 
     [Fact]

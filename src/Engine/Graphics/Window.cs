@@ -99,8 +99,7 @@ public static unsafe class Window
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        float scale = SDL_GetWindowDisplayScale(window);
-        Screen.Resize(width, height, scale > 0 ? scale : 1);
+        Screen.Resize(width, height);
     }
 
     static void ApplyCursor()
@@ -117,8 +116,7 @@ public static unsafe class Window
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: Loop.Quit(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED: ReadSize(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: ReadSize(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Input.ReleaseAll(); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 if (e.key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0) FullScreen = !FullScreen;

@@ -53,6 +53,9 @@ public static partial class Input
     /// <summary>Is down, or was for a moment.</summary>
     public static bool Held(string key) => keysByName.TryGetValue(key ?? "", out var k) && (k.Held || k.Now.Down);
 
+    /// <summary>Is down at the end of what this frame knows.</summary>
+    internal static bool IsHeldNow(string key) => keysByName.TryGetValue(key ?? "", out var k) && k.Held;
+
     /// <summary>Mouse movement in pixels, right and up, since somebody last took it.</summary>
     public static Vector2 TakeMovement()
     {

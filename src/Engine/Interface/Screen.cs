@@ -8,16 +8,14 @@ public static class Screen
     /// <summary>In pixels.</summary>
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;
-    /// <summary>How many pixels the system counts as one on this display.</summary>
-    public static float Scale { get; private set; } = 1;
 
     public static Vector2 Size => new(Width, Height);
 
     /// <summary>The window tells its size here; tests choose one.</summary>
-    public static void Resize(int width, int height, float scale = 1)
+    public static void Resize(int width, int height)
     {
-        if ((width, height, scale) == (Width, Height, Scale) || width <= 0 || height <= 0) return;
-        (Width, Height, Scale) = (width, height, scale);
+        if ((width, height) == (Width, Height) || width <= 0 || height <= 0) return;
+        (Width, Height) = (width, height);
         Canvas.ScreenChanged();
     }
 }

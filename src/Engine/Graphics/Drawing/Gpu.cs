@@ -17,8 +17,6 @@ static unsafe class Gpu
     public static GL GL { get; private set; }
     /// <summary>The processor draws in place of a graphics card. Some things take it a hundred times as long.</summary>
     public static bool IsSoftware { get; private set; }
-    /// <summary>Calls that drew something since the frame began.</summary>
-    public static int DrawCalls { get; set; }
 
     public static void Start(Func<string, nint> address)
     {
@@ -90,7 +88,6 @@ static unsafe class Gpu
 
     public static void BeginFrame()
     {
-        DrawCalls = 0;
         while (discarded.TryDequeue(out var x))
         {
             if (x.vertexArray != 0) GL.DeleteVertexArray(x.vertexArray);
@@ -122,15 +119,8 @@ static unsafe class Gpu
         return pixels;
     }
 
-    public static void DrawTriangles(int first, int count)
-    {
-        GL.DrawArrays(PrimitiveType.Triangles, first, (uint)count);
-        DrawCalls++;
-    }
+    public static void DrawTriangles(int first, int count) => GL.DrawArrays(PrimitiveType.Triangles, first, (uint)count);
 
-    public static void DrawIndexed(int first, int count, int instances)
-    {
+    public static void DrawIndexed(int first, int count, int instances) =>
         GL.DrawElementsInstanced(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * 4), (uint)instances);
-        DrawCalls++;
-    }
 }

@@ -32,15 +32,20 @@ public sealed class KeyBinding : UiComponent
 
     void Update()
     {
+        // In a long frame a key may come up and go down again, or the other way round.
         bool passes = Passes();
-        if (passes && !pressed && Input.Down(Key))
-        {
-            pressed = true;
-            press.Position = UiRect.Center;
-            press.BeginPress(null);
-            Pointers.Down(Pointers.HandlerOf<IPointerDown>(Object), press);
-        }
-        if (!passes || Input.Up(Key) || !Input.Held(Key)) Release(passes);
+        if (!passes || Input.Up(Key)) Release(passes);
+        if (passes && Input.Down(Key)) Press();
+        if (!Input.IsHeldNow(Key)) Release(passes);
+    }
+
+    void Press()
+    {
+        if (pressed) return;
+        pressed = true;
+        press.Position = UiRect.Center;
+        press.BeginPress(null);
+        Pointers.Down(Pointers.HandlerOf<IPointerDown>(Object), press);
     }
 
     bool Passes()

@@ -13,7 +13,6 @@ public sealed class PointerEvent
     public Vector2 Position { get; internal set; }
     /// <summary>Since the last event of this pointer.</summary>
     public Vector2 Movement { get; internal set; }
-    public Vector2 PressPosition { get; internal set; }
     /// <summary>What the pressed canvas is seen through; null for those that fill the screen.</summary>
     public Camera Camera { get; private set; }
     /// <summary>Notches of the wheel, for scrolling.</summary>
@@ -24,5 +23,5 @@ public sealed class PointerEvent
     /// <summary>The press has turned into something else, such as scrolling: its release is no click.</summary>
     public void CancelClick() => NoClick = true;
 
-    internal void BeginPress(Camera camera) => (PressPosition, Camera, NoClick) = (Position, camera, false);
+    internal void BeginPress(Camera camera) => (Camera, NoClick) = (camera, false);
 }

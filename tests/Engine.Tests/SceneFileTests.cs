@@ -186,7 +186,8 @@ public class SceneFileTests : GameTest
         Assert.Equal(0, Exceptions);
 
         log.Clear();
-        Assert.Empty(Open("sky: Noon\nobjects: ]").Roots);
+        SceneFiles.Add("Damaged", "sky: Noon\nobjects: ]");
+        Assert.False(Scenes.Load("Damaged"));
         Assert.Contains(":2:", Assert.Single(log));
     }
 }

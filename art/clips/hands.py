@@ -61,8 +61,9 @@ def lower(stance, lowered):
 def gun_clips(group, stance, sights, carried, reload, back, pitch):
     lowered = stance.moved(.04, -.40, -.06).turned(38, -26, 12)
     return {group + '_Start': lambda: raised(stance, lowered), group + '_Idle': lambda: idle(stance),
-            group + '_Run': lambda: idle(carried), group + '_Aim': lambda: aim(stance, sights), group + '_Primary': lambda: shot(stance, back, pitch),
-            group + '_Reload': reload, group + '_Stop': lambda: lower(stance, lowered)}
+            group + '_Run': lambda: idle(carried), group + '_Aim': lambda: aim(stance, sights),
+            group + '_Primary': lambda: shot(stance, back, pitch), group + '_Reload': reload,
+            group + '_Stop': lambda: lower(stance, lowered)}
 
 
 def change_magazine(stance, tilted, magazine, away, pouch):
@@ -123,8 +124,10 @@ def smg_reload():
 # ---------------------------------------------------------------- pistols
 RIGHT_FIST = loft([((-.008, .020, .004), .028, .034), ((-.008, -.060, -.020), .028, .034)], 8, squareness=3)
 ROUND_FIST = left_grip(RIGHT_FIST, (-.008, -.022, -.004), (.36, -.42, .83), (-.10, .88, .46), (.064, .053))
-PISTOL = Hands((.150, -.165, .510), facing(-1, -3, -4), ROUND_FIST, ON_TRIGGER, (.30, -.60, -.75), (-.45, -.65, -.60), 55)
-PISTOL_AIMED = replace(PISTOL, gun=(0, -.079, .95), gun_turn=facing(), aiming=1, elbow_r=(.55, -.75, -.45), elbow_l=(-.50, -.75, -.45), wrists=75)
+PISTOL = Hands((.150, -.165, .510), facing(-1, -3, -4), ROUND_FIST, ON_TRIGGER, elbow_r=(.30, -.60, -.75),
+               elbow_l=(-.45, -.65, -.60), wrists=55)
+PISTOL_AIMED = replace(PISTOL, gun=(0, -.079, .95), gun_turn=facing(), aiming=1, elbow_r=(.60, -.80, -.10),
+                       elbow_l=(-.60, -.80, -.10), wrists=100)
 PISTOL_CARRIED = PISTOL.moved(.010, -.050, -.020).turned(-26, -24, 6)
 UNDER_GRIP = left_grip(box((.028, .05, .052), (0, -.060, -.030)), (0, -.062, -.032), (.80, .22, .55), (-.52, .20, .83),
                        (.064, .037))
@@ -178,8 +181,8 @@ def sweep():
 def tool_clips():
     lowered = TOOL.moved(.10, -.42, -.10).turned(-30, 0, -30)
     return {'Axe_Start': lambda: raised(TOOL, lowered), 'Axe_Idle': lambda: idle(TOOL),
-            'Axe_Run': lambda: idle(SHOULDERED), 'Axe_Aim': lambda: aim(TOOL, GUARD), 'Axe_Primary': chop, 'Axe_Secondary': sweep,
-            'Axe_Stop': lambda: lower(TOOL, lowered)}
+            'Axe_Run': lambda: idle(SHOULDERED), 'Axe_Aim': lambda: aim(TOOL, GUARD), 'Axe_Primary': chop,
+            'Axe_Secondary': sweep, 'Axe_Stop': lambda: lower(TOOL, lowered)}
 
 
 # ---------------------------------------------------------------- what is thrown or used up

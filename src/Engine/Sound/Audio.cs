@@ -12,46 +12,60 @@ public static unsafe class Audio
     static readonly uint[] slots = new uint[Slots];
     static readonly Stack<int> free = new();
     static nint device, context;
-    static float[] silence;             // where the silent device renders to
-    static bool open;
+    static float[] memory;              // where the silent device renders to
+    static int rendered;
 
     /// <summary>0 to 1, over everything.</summary>
     public static float Volume { get; set; } = 1;
 
+    internal static bool IsOpen { get; private set; }
+
+    /// <summary>What the silent device played in the last frame, left and right in turn.</summary>
+    internal static ReadOnlySpan<float> Heard => memory.AsSpan(0, rendered * 2);
+
     /// <summary>Opens the default device. Where there is none the library renders into memory, so that all else stays the same.</summary>
-    public static void Open()
+    public static void Open(bool silent = false)
     {
-        device = alcOpenDevice(null);
+        device = silent ? 0 : alcOpenDevice(null);
         int[] format = null;
         if (device == 0)
         {
             device = alcLoopbackOpenDeviceSOFT(null);
             format = [0x1990, 0x1501, 0x1991, 0x1406, 0x1007, SilentRate, 0];       // stereo, float
-            silence = new float[SilentRate];
+            memory = new float[SilentRate];
         }
         fixed (int* attributes = format) context = alcCreateContext(device, attributes);
         alcMakeContextCurrent(context);
         alDistanceModel(InverseClamped);
         fixed (uint* p = slots) alGenSources(Slots, p);
         for (int i = Slots - 1; i >= 0; i--) free.Push(i);
-        open = true;
+        IsOpen = true;
     }
 
     public static void Close()
     {
-        if (!open) return;
-        open = false;
+        if (!IsOpen) return;
+        IsOpen = false;
         alcMakeContextCurrent(0);
         alcDestroyContext(context);
         alcCloseDevice(device);
     }
 
-    internal static Voice Start(AudioSource source, SoundClip clip, float volume, bool loop)
+    internal static void Start(Voice voice)
     {
-        var voice = new Voice { Clip = clip, Source = source, Volume = volume, Loop = loop };
         voices.Add(voice);
-        MakeHeard(voice);
-        return voice;
+        if (!IsOpen) return;
+        voice.Clip.Prepare();
+        Begin(voice);
+    }
+
+    internal static uint MakeBuffer(short[] samples, int rate)
+    {
+        if (!IsOpen) return 0;
+        uint buffer;
+        alGenBuffers(1, &buffer);
+        fixed (short* p = samples) alBufferData(buffer, Mono16, p, samples.Length * sizeof(short), rate);
+        return buffer;
     }
 
     internal static bool IsPlaying(Voice voice) => voices.Contains(voice);
@@ -72,25 +86,29 @@ public static unsafe class Audio
         for (int i = voices.Count - 1; i >= 0; i--)
         {
             var voice = voices[i];
+            if (IsOpen && voice.Clip.Buffer == 0) continue;
+            if (voice.Slot < 0) Begin(voice);
+            else Place(voice);
             voice.At += Time.RealDelta * Math.Max(0.01f, voice.Source.Pitch);
-            if (!voice.Loop && voice.At >= voice.Clip.Length) Stop(voice);
-            else if (voice.Slot >= 0) Place(voice);
-            else MakeHeard(voice);
+            if (voice.At < voice.Clip.Length) continue;
+            if (voice.Loops) voice.At -= voice.Clip.Length;
+            else Stop(voice);
         }
-        if (!open) return;
+        if (!IsOpen) return;
         PlaceListener();
-        if (silence == null) return;
-        fixed (float* p = silence) alcRenderSamplesSOFT(device, p, Math.Min(silence.Length / 2, (int)(Time.RealDelta * SilentRate)));
+        if (memory == null) return;
+        rendered = Math.Min(memory.Length / 2, (int)(Time.RealDelta * SilentRate));
+        fixed (float* p = memory) alcRenderSamplesSOFT(device, p, rendered);
     }
 
-    /// <summary>Gives it one of the device's sources. When all are taken it joins in later, as far on as it would be by then.</summary>
-    static void MakeHeard(Voice voice)
+    /// <summary>Once its samples are there and the device has room for it; after a wait it joins in where it would be by now.</summary>
+    static void Begin(Voice voice)
     {
-        if (!open || !free.TryPop(out int number)) return;
-        voice.Slot = number;
-        uint slot = slots[number];
-        alSourcei(slot, BufferOf, (int)DeviceBuffer(voice.Clip));
-        alSourcef(slot, Offset, (float)(voice.At % Math.Max(0.01, voice.Clip.Length)));
+        if (!IsOpen || voice.Clip.Buffer == 0 || !free.TryPop(out int index)) return;
+        voice.Slot = index;
+        uint slot = slots[index];
+        alSourcei(slot, BufferOf, (int)voice.Clip.Buffer);
+        alSourcef(slot, Offset, (float)voice.At);
         Place(voice);
         alSourcePlay(slot);
     }
@@ -102,13 +120,13 @@ public static unsafe class Audio
         var source = voice.Source;
         bool spatial = source.SpatialBlend > 0;
         var at = spatial ? source.Object.Position : Vector3.Zero;
-        alSourcei(slot, Looping, voice.Loop ? 1 : 0);
         alSourcei(slot, SourceRelative, spatial ? 0 : 1);
         alSource3f(slot, Position, at.X, at.Y, -at.Z);
         alSourcef(slot, ReferenceDistance, source.NearDistance);
         alSourcef(slot, Rolloff, source.SpatialBlend);
         alSourcef(slot, Pitch, Math.Max(0.01f, source.Pitch));
-        alSourcef(slot, Gain, voice.Volume * source.Volume * Volume);
+        alSourcef(slot, Gain, Math.Max(0, source.Volume * voice.Volume * Volume));
+        alSourcei(slot, Looping, voice.Loops ? 1 : 0);
     }
 
     static void PlaceListener()
@@ -123,20 +141,10 @@ public static unsafe class Audio
 
     static void Release(Voice voice)
     {
-        if (voice.Slot < 0 || !open) return;
+        if (voice.Slot < 0 || !IsOpen) return;
         alSourceStop(slots[voice.Slot]);
         alSourcei(slots[voice.Slot], BufferOf, 0);
         free.Push(voice.Slot);
         voice.Slot = -1;
-    }
-
-    static uint DeviceBuffer(SoundClip clip)
-    {
-        if (clip.Buffer != 0) return clip.Buffer;
-        var samples = clip.Decode();
-        uint buffer;
-        alGenBuffers(1, &buffer);
-        fixed (short* p = samples) alBufferData(buffer, Mono16, p, samples.Length * sizeof(short), clip.Rate);
-        return clip.Buffer = buffer;
     }
 }

@@ -4,19 +4,9 @@ namespace Pellan.Engine;
 public sealed class AudioSource : Component
 {
     Voice main;
-    bool loop;
 
     [Stored] public SoundClip Clip { get; set; }
-    [Stored] public bool Loop
-    {
-        get => loop;
-        set
-        {
-            loop = value;
-            if (main != null) main.Loop = value;
-        }
-    }
-    /// <summary>0 to 1, for all that sounds here.</summary>
+    [Stored] public bool Loop { get; set; }
     [Stored] public float Volume { get; set; } = 1;
     /// <summary>1 as recorded, 2 an octave higher and twice as fast.</summary>
     [Stored] public float Pitch { get; set; } = 1;
@@ -33,13 +23,13 @@ public sealed class AudioSource : Component
     public void Play()
     {
         Stop();
-        if (Clip && IsRunning) main = Audio.Start(this, Clip, 1, loop);
+        if (Clip && IsRunning) Audio.Start(main = new Voice { Source = this, Clip = Clip });
     }
 
     /// <summary>Plays a clip on top of whatever else sounds here.</summary>
     public void PlayOnce(SoundClip clip, float volume = 1)
     {
-        if (clip && IsRunning) Audio.Start(this, clip, volume, false);
+        if (clip && IsRunning) Audio.Start(new Voice { Source = this, Clip = clip, Volume = volume, Once = true });
     }
 
     public void Stop()

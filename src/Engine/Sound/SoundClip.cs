@@ -2,25 +2,41 @@ using NVorbis;
 
 namespace Pellan.Engine;
 
-/// <summary>A sound of one channel. The samples are decoded when it is first heard; the length is known at once.</summary>
+/// <summary>A sound of one channel. Its length is known at once; the samples are decoded in the background.</summary>
 public sealed class SoundClip : EngineObject
 {
-    string path;
-    internal uint Buffer;           // the device's copy, 0 until it is first played
+    readonly string path;
+    bool prepared;
+
+    SoundClip(string name, string path)
+    {
+        using var file = new VorbisReader(path);
+        (Name, this.path, Length) = (name, path, (float)file.TotalTime.TotalSeconds);
+    }
 
     /// <summary>Seconds.</summary>
-    public float Length { get; private set; }
-    internal int Rate { get; private set; }
+    public float Length { get; }
+    /// <summary>The device's copy, 0 until the samples are decoded.</summary>
+    internal uint Buffer { get; private set; }
 
     internal static SoundClip Read(string name)
     {
         string path = Content.PathOf("sounds", name + ".ogg");
         if (!File.Exists(path)) return null;
-        using var file = new VorbisReader(path);
-        return new SoundClip { Name = name, path = path, Rate = file.SampleRate, Length = (float)file.TotalTime.TotalSeconds };
+        var clip = new SoundClip(name, path);
+        if (Audio.IsOpen) clip.Prepare();
+        return clip;
     }
 
-    internal short[] Decode()
+    /// <summary>Decoding takes longer than a frame: this begins while the scene is loading.</summary>
+    internal void Prepare()
+    {
+        if (prepared) return;
+        prepared = true;
+        Background.Run(() => Task.FromResult(Decode()), decoded => Buffer = Audio.MakeBuffer(decoded.samples, decoded.rate));
+    }
+
+    (short[] samples, int rate) Decode()
     {
         using var file = new VorbisReader(path);
         var samples = new float[file.TotalSamples * file.Channels];
@@ -28,6 +44,6 @@ public sealed class SoundClip : EngineObject
         for (int read; count < samples.Length && (read = file.ReadSamples(samples, count, samples.Length - count)) > 0;) count += read;
         var mono = new short[count / file.Channels];
         for (int i = 0; i < mono.Length; i++) mono[i] = (short)(Math.Clamp(samples[i * file.Channels], -1, 1) * short.MaxValue);
-        return mono;
+        return (mono, file.SampleRate);
     }
 }

@@ -1,0 +1,79 @@
+namespace Pellan.Engine.Tests;
+
+public class SoundTests : GameTest
+{
+    readonly AudioSource source = new SceneObject("Radio").Add<AudioSource>();
+    readonly SoundClip clip = Resources.Get<SoundClip>("Explosion_Barrel");
+
+    [Fact]
+    public void Without_a_device_sounds_last_as_long()
+    {
+        int frames = (int)(clip.Length * 60);
+        source.Clip = clip;
+        source.Play();
+        Frames(frames / 2);
+        source.Play();                  // from its start
+        Frames(frames - 1);
+        Assert.True(source.IsPlaying);
+        Frames(3);
+        Assert.False(source.IsPlaying);
+        source.Pitch = 2;
+        source.Loop = true;
+        source.Play();
+        Frames(frames);
+        Assert.True(source.IsPlaying);
+        source.Loop = false;
+        Frames(frames / 2 + 3);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void Switching_off_silences_and_only_some_start_again()
+    {
+        source.Clip = clip;
+        source.Play();
+        source.Object.SetActive(false);
+        source.Play();
+        source.Object.SetActive(true);
+        Assert.False(source.IsPlaying);
+        source.PlayOnCreate = true;
+        source.Object.SetActive(false);
+        source.Object.SetActive(true);
+        Assert.True(source.IsPlaying);
+    }
+
+    [Fact]
+    public void Sounds_come_from_where_they_are_and_follow_their_source()
+    {
+        Audio.Open(silent: true);
+        try
+        {
+            new SceneObject("Eyes") { Tag = "MainCamera" }.Add<Camera>();
+            source.Object.Position = new(3, 0, 0);
+            source.PlayOnce(clip);
+            Frames(10);
+            var (left, right) = Loudness();
+            Assert.True(right > 0.01f && right > left * 2, $"{left} {right}");
+            source.Volume = 0;
+            Frames(2);
+            Assert.InRange(Loudness().right, 0, right / 100);
+            source.Object.SetActive(false);
+            source.Object.SetActive(true);
+            (source.Clip, source.Volume, source.SpatialBlend) = (clip, 1, 0);
+            source.Play();
+            Frames(10);
+            (left, right) = Loudness();
+            Assert.Equal(left, right, 3);
+            Assert.True(left > 0.01f);
+        }
+        finally { Audio.Close(); }
+    }
+
+    static (float left, float right) Loudness()
+    {
+        var (left, right) = (0f, 0f);
+        for (int i = 0; i < Audio.Heard.Length; i += 2)
+            (left, right) = (Math.Max(left, MathF.Abs(Audio.Heard[i])), Math.Max(right, MathF.Abs(Audio.Heard[i + 1])));
+        return (left, right);
+    }
+}

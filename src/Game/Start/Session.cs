@@ -50,7 +50,7 @@ public sealed class Session(StartOptions options)
     void StepFrames()
     {
         long last = Stopwatch.GetTimestamp();
-        while (!Loop.Quitting && options.Seconds - seconds > 1e-6)
+        while (!Loop.Quitting && FramesLeft > 0)
         {
             double length = SimulatedFrame;
             if (!options.SimulatedClock)
@@ -69,12 +69,14 @@ public sealed class Session(StartOptions options)
         }
     }
 
+    /// <summary>Whole ones: sixty times a sixtieth is not quite a second.</summary>
+    double FramesLeft => Math.Round((options.Seconds - seconds) / SimulatedFrame);
+
     void PrepareDrawing()
     {
         if (options.Screenshot == null) return;
-        double left = options.Seconds - seconds;
-        Graphics.On = left <= DrawnFrames * SimulatedFrame;
-        if (left <= SimulatedFrame) Graphics.Screenshot(options.Screenshot);
+        Graphics.On = FramesLeft <= DrawnFrames;
+        if (FramesLeft == 1) Graphics.Screenshot(options.Screenshot);
     }
 
     /// <summary>The command line's mode and team hold over the map's own.</summary>

@@ -34,6 +34,9 @@ public partial class Brush
             if (!s.isEmpty())
                 mesh.addFace(s.winding!, s.externalTexCoords is { Length: > 0 } tex ? tex : computeSideTexCoords(s));
         }
+        // A material at the end that no face shows stays on the list, but gets no submesh.
+        if (mesh.submeshes is [.., []])
+            mesh.submeshes.RemoveAt(mesh.submeshes.Count - 1);
         return mesh;
     }
 

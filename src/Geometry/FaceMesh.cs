@@ -7,7 +7,7 @@ public class FaceMesh
 {
     public List<Vector3> points = [], normals = [];
     public List<Vector2> texCoords = [];
-    /// <summary>Three indices a triangle, one list for each entry of <see cref="materials"/>.</summary>
+    /// <summary>Three indices a triangle, one list for each entry of <see cref="materials"/>; the last entry may have none.</summary>
     public List<List<int>> submeshes = [];
     public List<object?> materials = [];
 

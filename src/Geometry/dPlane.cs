@@ -17,7 +17,7 @@ public struct dPlane
 
     public dPlane(dVec3 a, dVec3 b, dVec3 c) => fromThreePoints(a, b, c);
 
-    public dPlane(dVec3[] p) => fromArray(p);
+    public dPlane(dVec3[] p) : this(p[0], p[1], p[2]) { }
 
     /// <summary>False, with a normal that is next to nothing, when the points lie on a line.</summary>
     public bool fromThreePoints(dVec3 a, dVec3 b, dVec3 c)

@@ -80,6 +80,12 @@ public class ScriptingTests : GameTest
         Assert.Equal("1", global("same"));
         Assert.Equal(5, door.Get<SVMObject>().getPropertyInt("open", 0));
 
+        // Whatever enters a trigger arrives as a collider, which has a place but no notes.
+        var part = ScriptValue.from(door.Add<BoxCollider>()).valueGo;
+        Assert.Equal(7, part.getPropertyValue("position").vec3.X);
+        Assert.Equal(0, part.getPropertyValue("open").getFloatValue());
+        Assert.Equal("Error: getPropertyValue: not supported case open!", log[^1]);
+
         DestroyNow(door);
         run("""if ($Door == 0) { setSessionGlobal("found", "gone"); }""");
         Frames();

@@ -13,9 +13,12 @@ public class FaceMeshTests
         object?[] materials = [oak, ash, clay, oak, ash, null];
         for (int i = 0; i < 6; i++)
             b.sides[i].material = materials[i];
+        // A material that only a side without a face has.
+        object zinc = new[] { "zinc" };
+        b.addSide(dPlane.up, zinc);
         FaceMesh mesh = Brush.convertBrushSidesToMesh(b.sides, m => m is string[] names ? names[0] : "");
 
-        Assert.Equal([null, clay, oak, ash], mesh.materials);
+        Assert.Equal([null, clay, oak, ash, zinc], mesh.materials);
         Assert.Equal([6, 6, 12, 12], mesh.submeshes.Select(s => s.Count));
         Assert.Equal(24, mesh.points.Count);
         foreach (int[] t in mesh.submeshes.SelectMany(s => s.Chunk(3)))

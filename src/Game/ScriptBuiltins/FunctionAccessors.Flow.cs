@@ -45,7 +45,8 @@ public static partial class FunctionAccessors
     /// <summary>A wait for an event, from the object that is the first argument or from nobody in particular.</summary>
     static FunctionAccessor Wait(string name, EventForThreadToWait kind, bool hasSource) => new(name, (caller, args) =>
     {
-        caller.waitingForSource = hasSource ? args[0].valueGo : null;
+        var source = hasSource ? args[0].getSVMObject() : null;
+        caller.waitingForSource = source ? source.handle : null;
         caller.waitingFor = kind;
         return null;
     });

@@ -67,6 +67,9 @@ public sealed class SVMObjectAccessor : ScriptHandle
 
     public override bool isEmpty => !Exists(thing);
 
+    /// <summary>These things have the common properties and no others.</summary>
+    bool hasNoOwnProperties => isEmpty || canvas || collider || shader;
+
     /// <summary>The same thing, or an object and one of its components: what enters a trigger arrives as a collider and yet equals $Player.</summary>
     public override bool denotesSameAs(ScriptHandle other)
     {
@@ -96,7 +99,7 @@ public sealed class SVMObjectAccessor : ScriptHandle
         var value = CommonAccessors.api.getPropertyValue(this, name, out bool found);
         if (found) return value;
         if (go) return go.getPropertyValue(name);
-        if (!isEmpty) return null;
+        if (!hasNoOwnProperties) return null;
         Log.Error($"getPropertyValue: not supported case {name}!");
         return new ScriptValue(0f);
     }
@@ -106,7 +109,7 @@ public sealed class SVMObjectAccessor : ScriptHandle
         var result = CommonAccessors.api.setPropertyValue(this, name, value, out bool found);
         if (found) return result;
         if (go) go.setPropertyValue(name, value);
-        else if (isEmpty) Log.Error($"setPropertyValue Not supported case for {name}!");
+        else if (hasNoOwnProperties) Log.Error($"setPropertyValue Not supported case for {name}!");
         return null;
     }
 }

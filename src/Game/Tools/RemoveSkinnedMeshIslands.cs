@@ -24,10 +24,10 @@ public static class RemoveSkinnedMeshIslands
             for (int t = 0; t < triangles.Length; t += 3)
             {
                 Vector3 a = m.Positions[triangles[t]], b = m.Positions[triangles[t + 1]], c = m.Positions[triangles[t + 2]];
-                float shortest = Math.Min(Vector3.Distance(a, b), Math.Min(Vector3.Distance(b, c), Vector3.Distance(c, a)));
+                float ab = Vector3.Distance(a, b), bc = Vector3.Distance(b, c), ca = Vector3.Distance(c, a);
                 if (sizes[islands[triangles[t]]] < maxIslandVerts) byIsland++;
-                else if (Vector3.Cross(b - a, c - a).Length() / 2 < minTriangleArea) byArea++;
-                else if (shortest < minEdgeLen) byEdge++;
+                else if (heron(ab, bc, ca) < minTriangleArea) byArea++;
+                else if (Math.Min(ab, Math.Min(bc, ca)) < minEdgeLen) byEdge++;
                 else kept.AddRange(triangles.AsSpan(t, 3));
             }
             m.SetTriangles(s, [.. kept]);
@@ -37,6 +37,13 @@ public static class RemoveSkinnedMeshIslands
             Log.Info($"{prefix} Old tris count {triangles.Length / 3}, new {kept.Count / 3}");
             Log.Info($"{prefix} There was {sizes.Length} floods");
         }
+    }
+
+    /// <summary>Area from the lengths of the edges. Rounding can leave corners in a line without one (NaN): they have no small area.</summary>
+    static float heron(float a, float b, float c)
+    {
+        float h = (a + b + c) / 2;
+        return MathF.Sqrt(h * (h - a) * (h - b) * (h - c));
     }
 
     /// <summary>The island of each point that has triangles. Points at one place belong together, also along seams.</summary>

@@ -40,5 +40,4 @@ public abstract class ASTNode
     {
         foreach (var child in children) child.link(function);
     }
-
 }

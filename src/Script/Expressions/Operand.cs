@@ -52,7 +52,7 @@ readonly struct Operand
         if (isMissing) return null;
         if (value.isLiteral) return new ScriptValue(value.valueString);
         value.shared = true;
-        TextBudget.allows(value.textLength);
+        TextBudget.spend(value.textLength);
         return value;
     }
 
@@ -106,7 +106,7 @@ readonly struct Operand
         {
             Span<char> left = stackalloc char[NumberText.Longest], right = stackalloc char[NumberText.Longest];
             ReadOnlySpan<char> x = a.textIn(left), y = b.textIn(right);
-            return x.Length == y.Length && TextBudget.allows(x.Length) && x.SequenceEqual(y);
+            return x.Length == y.Length && TextBudget.spend(x.Length) && x.SequenceEqual(y);
         }
         return near(a.asNumber, b.asNumber);
     }

@@ -37,7 +37,7 @@ public sealed class ScriptValue
         this.type = type;
         this.text = text ?? "";
         textLength = this.text.Length;
-        _ = TextBudget.allowsLength(textLength) && TextBudget.allows(textLength);
+        if (TextBudget.allowsLength(textLength)) TextBudget.spend(textLength);
     }
     public ScriptValue(float x, float y, float z) : this(new Vector3(x, y, z)) { }
     public ScriptValue(Vector3 vector) => (type, vec3) = (ValueType.Vector3, vector);
@@ -55,7 +55,7 @@ public sealed class ScriptValue
     {
         get
         {
-            if (growing == null || !TextBudget.allows(textLength)) return text;
+            if (growing == null || !TextBudget.spend(textLength)) return text;
             text = new string(growing, 0, textLength);
             ArrayPool<char>.Shared.Return(growing);
             growing = null;
@@ -181,7 +181,7 @@ public sealed class ScriptValue
 
     void add(int length)
     {
-        if (TextBudget.allowsLength(textLength + length) && TextBudget.allows(length)) textLength += length;
+        if (TextBudget.allowsLength(textLength + length) && TextBudget.spend(length)) textLength += length;
     }
 
     void makeRoom(int length)

@@ -14,8 +14,8 @@ static class TextBudget
         return false;
     }
 
-    /// <summary>Whether so many characters may be moved now.</summary>
-    public static bool allows(int characters)
+    /// <summary>Counts characters that are moved now. False when they are too many.</summary>
+    public static bool spend(int characters)
     {
         if (ScriptThread.currentThread == null) return true;
         moved += characters;

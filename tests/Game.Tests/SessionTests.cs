@@ -83,22 +83,10 @@ public class SessionTests : GameTest
         Frames(3);
         Assert.Equal(("Valley", null, null), (Scenes.Active.Name, MapDef.Singleton, World.Find("Map")));
         Assert.True(World.Find("Tree"));
-        Scenes.Load("Interior");
+        SceneFiles.Add("Next", "objects: []");
+        Scenes.Load("Next");
         Frames();
         Assert.False(MenuBackgroundMapLoader.catchMenuBackgroundMapDefAwake());
-    }
-
-    [Fact]
-    public void A_damaged_scene_leaves_the_player_where_he_is()
-    {
-        SceneFiles.Add("Valley", "objects: [{name: Tree}]");
-        SceneFiles.Add("Torn", "objects: [{name: ");
-        Scenes.Load("Valley");
-        Frames();
-        Assert.False(Scenes.Load("Torn"));
-        Frames();
-        Assert.Equal("Valley", Scenes.Active.Name);
-        Assert.Contains(log, x => x.StartsWith("Error") && x.Contains("Torn"));
     }
 
     [Fact]

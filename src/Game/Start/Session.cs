@@ -14,9 +14,6 @@ public sealed class Session(StartOptions options)
     bool draws, answeredOpeningQuestion;
     double seconds;
 
-    /// <summary>Of the simulated clock. Sums of frames are never exact.</summary>
-    double FramesLeft => Math.Ceiling((options.Seconds - seconds) / SimulatedFrame - 0.001);
-
     public int Run()
     {
         Log.Written += Print;

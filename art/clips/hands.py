@@ -124,17 +124,17 @@ def smg_reload():
 # ---------------------------------------------------------------- pistols
 RIGHT_FIST = loft([((-.008, .020, .004), .028, .034), ((-.008, -.060, -.020), .028, .034)], 8, squareness=3)
 ROUND_FIST = left_grip(RIGHT_FIST, (-.008, -.022, -.004), (.36, -.42, .83), (-.10, .88, .46), (.064, .053))
-PISTOL = Hands((.150, -.165, .510), facing(-1, -3, -4), ROUND_FIST, ON_TRIGGER, elbow_r=(.30, -.60, -.75),
+PISTOL = Hands((.135, -.148, .415), facing(-1, -4, -5), ROUND_FIST, ON_TRIGGER, elbow_r=(.30, -.60, -.75),
                elbow_l=(-.45, -.65, -.60), wrists=55)
 PISTOL_AIMED = replace(PISTOL, gun=(0, -.079, .95), gun_turn=facing(), aiming=1, elbow_r=(.60, -.80, -.10),
                        elbow_l=(-.60, -.80, -.10), wrists=100)
-PISTOL_CARRIED = PISTOL.moved(.010, -.050, -.020).turned(-26, -24, 6)
+PISTOL_CARRIED = PISTOL.moved(.020, -.055, .050).turned(-26, -24, 6)
 UNDER_GRIP = left_grip(box((.028, .05, .052), (0, -.060, -.030)), (0, -.062, -.032), (.80, .22, .55), (-.52, .20, .83),
                        (.064, .037))
 
 
 def pistol_reload():
-    return change_magazine(PISTOL, PISTOL.moved(-.010, .060, -.030).turned(-24, -14, -24), UNDER_GRIP,
+    return change_magazine(PISTOL, PISTOL.moved(-.005, .045, .060).turned(-24, -14, -24), UNDER_GRIP,
                            (0, -.13, -.028), (-.14, -.30, -.10))
 
 

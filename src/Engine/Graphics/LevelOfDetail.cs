@@ -51,8 +51,10 @@ public sealed class LevelOfDetail : Component
     {
         if (levels.Length == 0) return;
         var around = Bounds.Empty;
-        foreach (var renderer in levels[0].Renderers)
-            if (renderer) around = around.With(renderer.DrawnBounds);
+        for (int i = 0; i < levels.Length && around.IsEmpty; i++)           // the finest may be empty or switched off
+            foreach (var renderer in levels[i].Renderers)
+                if (renderer && renderer.IsRunning) around = around.With(renderer.DrawnBounds);
+        if (around.IsEmpty) return;
         var size = around.Size;
         float height = Math.Max(size.X, Math.Max(size.Y, size.Z)) * heightAtOneMetre / Math.Max(0.01f, Vector3.Distance(around.Center, eye));
         int level = 0;

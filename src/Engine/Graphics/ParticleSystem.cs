@@ -18,7 +18,7 @@ public enum EmitFrom
 /// Smoke, sparks, chips: many small pictures, or small meshes when Piece is set. All lengths and speeds grow with the object's scale.
 /// Ranges are given as two numbers; each particle draws its own value.
 /// </summary>
-public sealed class ParticleSystem : Renderer
+public sealed partial class ParticleSystem : Renderer
 {
     struct Particle
     {
@@ -181,13 +181,12 @@ public sealed class ParticleSystem : Renderer
     {
         var (place, way) = Start();
         float speed = Within(Speed) * scale;
-        var made = new Particle
+        return new Particle
         {
             Position = Local ? place : Object.Point(place), Velocity = (Local ? way : Object.Direction(way)) * speed, Axis = OnSphere(),
             Life = Within(Lifetime), Size = MathF.Max(MinSize, Within(Size) * (Local ? 1 : scale)), Turn = Spin == default ? 0 : random.NextSingle() * 360,
             Spin = Within(Spin), Frame = random.Next(Frames * Frames),
         };
-        return made;
     }
 
     /// <summary>Place and direction in the object's own space.</summary>
@@ -196,8 +195,8 @@ public sealed class ParticleSystem : Renderer
         switch (Shape)
         {
             case EmitFrom.Sphere:
-                var out1 = OnSphere();
-                return (out1 * Radius * random.NextSingle(), out1);
+                var outwards = OnSphere();
+                return (outwards * Radius * random.NextSingle(), outwards);
             case EmitFrom.Box:
                 return (new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * Radius * 2, Vector3.UnitZ);
             case EmitFrom.Mesh when ShapeMesh && ShapeMesh.Positions.Length > 0:
@@ -227,71 +226,4 @@ public sealed class ParticleSystem : Renderer
         float y = random.NextSingle() * 2 - 1, around = random.NextSingle() * MathF.Tau, r = MathF.Sqrt(1 - y * y);
         return new(MathF.Cos(around) * r, y, MathF.Sin(around) * r);
     }
-
-    internal override void Draw(DrawList list)
-    {
-        if (Piece) DrawPieces(list);
-        if (list.View.IsShadow) return;
-        int first = list.Dust.Count;
-        if (!Piece)
-        {
-            for (int i = 0; i < count; i++) DrawPicture(list, particles[i]);
-            list.AddDust(SharedMaterial, first, Bounds.Center);
-        }
-        if (TrailTime <= 0 || !TrailMaterial) return;
-        first = list.Dust.Count;
-        for (int i = 0; i < count; i++)
-        {
-            ref var p = ref particles[i];
-            var (at, way) = InWorld(p);
-            DrawAlong(list, at - way * MathF.Min(TrailTime, p.Age), at, p.Size / 4, Rect.One, 0, CanvasBatch.Pack(ColorOf(p)));
-        }
-        list.AddDust(TrailMaterial, first, Bounds.Center);
-    }
-
-    void DrawPieces(DrawList list)
-    {
-        for (int i = 0; i < count; i++)
-        {
-            ref var p = ref particles[i];
-            var place = Matrix4x4.CreateScale(SizeOf(p)) * Matrix4x4.CreateFromAxisAngle(p.Axis, p.Turn * Maths.Radians);
-            place.Translation = InWorld(p).at;
-            list.Add(this, Piece, place);
-        }
-    }
-
-    void DrawPicture(DrawList list, in Particle p)
-    {
-        var (at, way) = InWorld(p);
-        uint color = CanvasBatch.Pack(ColorOf(p));
-        float half = SizeOf(p) / 2, share = 1f / Frames;
-        var part = new Rect(p.Frame % Frames * share, p.Frame / Frames * share, share, share);
-        if (Stretch > 0)
-        {
-            DrawAlong(list, at - way * Stretch, at, half, part, color, color);
-            return;
-        }
-        var (sin, cos) = MathF.SinCos(p.Turn * Maths.Radians);
-        var right = (list.View.Right * cos + list.View.Up * sin) * half;
-        var up = (list.View.Up * cos - list.View.Right * sin) * half;
-        list.Dust.Add(at - right - up, at - right + up, at + right + up, at + right - up, part, color, color, Shaded);
-    }
-
-    void DrawAlong(DrawList list, Vector3 from, Vector3 to, float half, Rect part, uint fromColor, uint toColor)
-    {
-        var side = Vector3.Cross(to - from, list.View.Eye - to).Normalized() * half;
-        list.Dust.Add(from - side, from + side, to + side, to - side, part, fromColor, toColor, Shaded);
-    }
-
-    float Shaded => SharedMaterial ? SharedMaterial.Shading : 1;
-    float SizeOf(in Particle p) => p.Size * (1 + (Growth - 1) * p.Age / p.Life);
-
-    Color ColorOf(in Particle p)
-    {
-        float part = p.Age / p.Life;
-        var color = Color.Lerp(StartColor, EndColor, part);
-        return part < FadeIn ? color.WithAlpha(color.A * part / FadeIn) : color;
-    }
-
-    (Vector3 at, Vector3 way) InWorld(in Particle p) => Local ? (Object.Point(p.Position), Object.Vector(p.Velocity)) : (p.Position, p.Velocity);
 }

@@ -1,7 +1,7 @@
 namespace Pellan.Engine;
 
 /// <summary>The interface toolkit's share of a frame: keys and pointers before the game moves on, fades and pictures after it.</summary>
-public static partial class Interface
+public static class Interface
 {
     /// <summary>Pictures of the canvases are wanted: there is a window, or a test asks for them.</summary>
     internal static bool Draws => Window.IsOpen && Graphics.On;

@@ -10,6 +10,7 @@ public sealed class FixedJoint : PhysicalPart
     static readonly List<FixedJoint> holding = [];
 
     Body connected;
+    bool collide;
     Solid own, other;           // while it holds; the other is null for the world
     WeldJoint weld;
     Vector3 impulse;            // of the substeps so far
@@ -17,7 +18,18 @@ public sealed class FixedJoint : PhysicalPart
     /// <summary>Null for the world.</summary>
     [Stored] public Body Connected { get => connected; set { connected = value; Physics.Changed(this); } }
     /// <summary>Whether the two bodies still touch each other.</summary>
-    [Stored] public bool Collide { get; set; }
+    [Stored]
+    public bool Collide
+    {
+        get => collide;
+        set
+        {
+            if (collide == value) return;
+            collide = value;
+            Lose();
+        }
+    }
+
     /// <summary>The force in newtons at which it gives way and is gone.</summary>
     [Stored] public float BreakForce { get; set; } = float.PositiveInfinity;
 
@@ -48,7 +60,7 @@ public sealed class FixedJoint : PhysicalPart
         own.Joints.Add(this);
         if (other == null) return;
         other.Joints.Add(this);
-        if (Collide) return;
+        if (collide) return;
         own.Joined.Add(other);
         other.Joined.Add(own);
     }

@@ -9,11 +9,8 @@ namespace Pellan.Engine;
 /// One rigid thing in the physics library: a body with its colliders, or a collider on its own. A free one moves by itself and takes
 /// its object along; any other follows its object.
 /// </summary>
-sealed class Solid
+sealed partial class Solid
 {
-    const float Jump = 1, MaxSpin = 30;         // metres that no follower moves within a step; radians a second
-    const int RestingSteps = 25;                // after these a follower counts as part of the ground again
-
     public readonly SceneObject Object;
     public readonly Body Body;                  // null for a collider on its own
     public readonly RigidBody Rigid;
@@ -29,13 +26,9 @@ sealed class Solid
     public bool KeepsToGround;                  // walking, see Walker
 
     Pose known;                                 // of the object, as the library has it
-    Pose stepped;                               // of a follower after the last step
-    Pose goal;                                  // and after this one
     Vector3 center;                             // of mass, in the object's axes; the library turns things about it
-    Vector3 middleBefore;                       // where the center was before the step
     float halfSize = 0.5f;
-    int stillSteps, writtenIn = -1, movedIn = -2;
-    bool underway, massChanged;
+    bool massChanged;
 
     public Solid(SceneObject o, Body body)
     {
@@ -66,19 +59,15 @@ sealed class Solid
             Physics.Free.Add(this);
             Physics.Followers.Remove(this);
             underway = false;
-            known = Pose.Of(Object);
-            Put(known);
-            Rigid.MotionType = MotionType.Dynamic;
             Reweigh();
         }
         else
         {
             Physics.Free.Remove(this);
-            Rigid.MotionType = MotionType.Static;
             Rigid.EnableCcd = false;
-            known = stepped = goal = Pose.Of(Object);
-            Put(known);
         }
+        Rigid.MotionType = free ? MotionType.Dynamic : MotionType.Static;
+        Put(known = stepped = goal = Pose.Of(Object));
         foreach (var c in Colliders) c.Remake();            // other pairs can meet now, and other meshes are hulls
     }
 
@@ -201,135 +190,6 @@ sealed class Solid
         var way = Vector3.Transform(shift, known.Rotation);
         Rigid.Velocity += (JVector)Vector3.Cross(Rigid.AngularVelocity, way);
         Rigid.Position += way;
-    }
-
-    /// <summary>Its object was moved, or may have been.</summary>
-    public void Follow(bool byStep)
-    {
-        var pose = Pose.Of(Object);
-        if (pose == known) return;
-        if (Free)
-        {
-            known = pose;
-            Rigid.Data.Orientation = pose.Rotation;
-            Rigid.Position = pose.Point(center);
-            return;
-        }
-        if (!Physics.Stepping) Put(known = pose);           // a query must see it there; a step starts from where it was
-        stillSteps = 0;
-        movedIn = byStep ? -2 : Time.FrameCount;
-        if (underway) return;
-        underway = true;
-        Physics.Followers.Add(this);
-        if (Mobile) return;
-        Colliders[0].HasMoved = true;
-        Put(known);                                         // triggers take notice of it from now on
-    }
-
-    /// <summary>Sends a follower on its way: it pushes what stands there and carries what stands on it. False when it has come to rest.</summary>
-    public bool Depart()
-    {
-        var target = Pose.Of(Object);
-        if (known != stepped) Put(known = stepped);         // queries have seen it further on already
-        if (target == stepped)
-        {
-            if (stillSteps == 0) Stop();
-            if (++stillSteps < RestingSteps) return true;
-            Rigid.MotionType = MotionType.Static;
-            return underway = false;
-        }
-        stillSteps = 0;
-        // What a frame moves is spread over time, or lifts would jerk whenever frames and steps do not fall together.
-        goal = Time.FrameCount - movedIn <= 1 ? Pose.Lerp(stepped, target, Time.StepShare) : target;
-        if ((goal.Position - stepped.Position).LengthSquared() > Jump * Jump)
-        {
-            Stop();
-            known = stepped = goal = target;
-            Put(target);
-            Rigid.Position = Rigid.Position;                // wakes what stood on it
-            return true;
-        }
-        if (Rigid.MotionType == MotionType.Static) Rigid.MotionType = MotionType.Kinematic;
-        Rigid.Velocity = SpeedBefore = (goal.Point(center) - (Vector3)Rigid.Position) / Time.Step;
-        Rigid.AngularVelocity = SpinBefore = Pose.Spin(stepped.Rotation, goal.Rotation, Time.Step);
-        return true;
-    }
-
-    void Stop()
-    {
-        SpeedBefore = SpinBefore = Vector3.Zero;
-        if (Rigid.MotionType == MotionType.Kinematic) Rigid.Velocity = Rigid.AngularVelocity = JVector.Zero;
-    }
-
-    public void Arrive()
-    {
-        if (stillSteps > 0) return;
-        known = stepped = goal;
-        ref var data = ref Rigid.Data;
-        data.Position = known.Point(center);
-        data.Orientation = known.Rotation;
-        PlaceMeshes();
-    }
-
-    /// <summary>What the game asked of a free body since the last step.</summary>
-    public void Prepare()
-    {
-        Body.Prepare(Rigid);
-        middleBefore = Rigid.Position;
-        NearMesh = false;
-        bool awake = Rigid.IsActive;
-        SpeedBefore = awake ? Rigid.Velocity : Vector3.Zero;
-        SpinBefore = awake ? Rigid.AngularVelocity : Vector3.Zero;
-        if (awake) Rigid.EnableCcd = Joined.Count == 0 && SpeedBefore.Length() * Time.Step > halfSize;
-    }
-
-    public void Finish()
-    {
-        if (!Rigid.IsActive) return;
-        if (!float.IsFinite(((Vector3)Rigid.Position).LengthSquared() + ((Vector3)Rigid.AngularVelocity).LengthSquared()))
-        {
-            Log.Error($"{Object.Path} was given a force or speed that is no number");
-            Rigid.Velocity = Rigid.AngularVelocity = JVector.Zero;
-            Rigid.Data.Orientation = known.Rotation;
-            Rigid.Position = known.Point(center);
-            return;
-        }
-        if (NearMesh) StayInFront();
-        float spin = ((Vector3)Rigid.AngularVelocity).Length();
-        if (spin > MaxSpin) Rigid.AngularVelocity *= MaxSpin / spin;
-        Write();
-    }
-
-    /// <summary>
-    /// Triangles are solid from the front only: what a heavy blow drives halfway through a floor would fall on below it. So no center ever
-    /// passes a triangle.
-    /// </summary>
-    void StayInFront()
-    {
-        Vector3 middle = Rigid.Position;
-        if (!MeshContacts.Cross(this, middleBefore, middle, out var point, out var normal)) return;
-        Rigid.Position = point + normal * Math.Min(halfSize / 2, 0.01f);
-        Vector3 speed = Rigid.Velocity;
-        Rigid.Velocity = speed - normal * Math.Min(0, Vector3.Dot(speed, normal));
-    }
-
-    /// <summary>Gives the object the pose that the step led to, after the bodies above it.</summary>
-    public void Write()
-    {
-        if (writtenIn == Time.StepCount) return;
-        writtenIn = Time.StepCount;
-        for (var o = Object.Parent; (object)o != null; o = o.Parent)
-        {
-            var above = o.Get<Body>();
-            if (!above || above.solid is not { Free: true, Rigid.IsActive: true } solid) continue;
-            solid.Write();
-            break;
-        }
-        Quaternion turn = Body.FreezeRotation ? known.Rotation : Rigid.Orientation;
-        var position = (Vector3)Rigid.Position - Vector3.Transform(center, turn);
-        if (Body.FreezeRotation) Object.Position = position;
-        else Object.SetPose(position, turn);
-        known = Pose.Of(Object);
     }
 
     public Vector3 VelocityAt(Vector3 point) => SpeedBefore + Vector3.Cross(SpinBefore, point - (Vector3)Rigid.Position);

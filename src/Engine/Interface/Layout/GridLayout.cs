@@ -27,11 +27,12 @@ public sealed class GridLayout : LayoutGroup
 
     private protected override void Arrange(Rect inner, Vector2 whole)
     {
-        int across = ColumnsIn(inner.Width), index = 0, cell = 0;
-        for (var child = Next(ref index); child; child = Next(ref index), cell++)
+        int across = ColumnsIn(inner.Width), cell = 0;
+        foreach (var child in Members)
         {
             var step = new Vector2(cell % across, cell / across) * (cellSize + spacing);
             child.PutAt(new(inner.X + step.X, inner.Top - step.Y - cellSize.Y, cellSize.X, cellSize.Y), whole);
+            cell++;
         }
     }
 
@@ -39,8 +40,8 @@ public sealed class GridLayout : LayoutGroup
 
     int Count()
     {
-        int index = 0, count = 0;
-        while (Next(ref index)) count++;
+        int count = 0;
+        foreach (var _ in Members) count++;
         return count;
     }
 }

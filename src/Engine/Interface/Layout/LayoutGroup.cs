@@ -46,20 +46,31 @@ public abstract class LayoutGroup : UiComponent, IHasContentSize
         UiRect.Redraw();
     }
 
-    /// <summary>The next child from an index on that takes part, or null.</summary>
-    private protected UiRect Next(ref int index)
-    {
-        var children = Object.Children;
-        while (index < children.Count)
-        {
-            var child = children[index++];
-            if (child.ActiveSelf && child.UiRect) return child.UiRect;
-        }
-        return null;
-    }
+    /// <summary>The children that are switched on, for foreach.</summary>
+    private protected Walk Members => new(Object.Children);
 
     private protected abstract float WidthOfChildren();
     private protected abstract float HeightOfChildren(float width);
     /// <summary>Puts the children into the inner area; the whole size is what their anchors refer to.</summary>
     private protected abstract void Arrange(Rect inner, Vector2 whole);
+
+    private protected struct Walk(IReadOnlyList<SceneObject> children)
+    {
+        int next;
+
+        public UiRect Current { get; private set; }
+        public readonly Walk GetEnumerator() => this;
+
+        public bool MoveNext()
+        {
+            while (next < children.Count)
+            {
+                var child = children[next++];
+                if (!child.ActiveSelf || !child.UiRect) continue;
+                Current = child.UiRect;
+                return true;
+            }
+            return false;
+        }
+    }
 }

@@ -19,28 +19,28 @@ public abstract class LinearLayout : LayoutGroup
 
     private protected override float WidthOfChildren()
     {
-        float sum = 0, widest = 0;
-        int index = 0, count = 0;
-        for (var child = Next(ref index); child; child = Next(ref index), count++)
+        float sum = 0, widest = 0, gap = 0;
+        foreach (var child in Members)
         {
-            sum += child.PreferredWidth;
+            sum += gap + child.PreferredWidth;
             widest = Math.Max(widest, child.PreferredWidth);
+            gap = spacing;
         }
-        return Vertical ? widest : sum + spacing * Math.Max(0, count - 1);
+        return Vertical ? widest : sum;
     }
 
     private protected override float HeightOfChildren(float width)
     {
         var row = Vertical ? default : Measure(width, width);
-        float sum = 0, highest = 0;
-        int index = 0, count = 0;
-        for (var child = Next(ref index); child; child = Next(ref index), count++)
+        float sum = 0, highest = 0, gap = 0;
+        foreach (var child in Members)
         {
             float height = child.PreferredHeight(Vertical ? WidthAcross(child, width) : row.LengthOf(child, false, 0));
-            sum += height;
+            sum += gap + height;
             highest = Math.Max(highest, height);
+            gap = spacing;
         }
-        return Vertical ? sum + spacing * Math.Max(0, count - 1) : highest;
+        return Vertical ? sum : highest;
     }
 
     private protected override void Arrange(Rect inner, Vector2 whole)
@@ -49,8 +49,7 @@ public abstract class LinearLayout : LayoutGroup
         float free = Math.Max(0, (Vertical ? inner.Height : inner.Width) - row.Length);
         var (shareX, shareY) = Text.Shares(alignment);
         float at = Vertical ? inner.Top - free * (1 - shareY) : inner.X + free * shareX;
-        int index = 0;
-        for (var child = Next(ref index); child; child = Next(ref index))
+        foreach (var child in Members)
         {
             float width = Vertical ? WidthAcross(child, inner.Width) : row.LengthOf(child, false, 0);
             float height = Vertical ? row.LengthOf(child, true, width)
@@ -74,17 +73,16 @@ public abstract class LinearLayout : LayoutGroup
     /// <summary>How the space along the row is shared out.</summary>
     Row Measure(float space, float width)
     {
-        float wanted = 0, least = 0, flexible = 0;
-        int index = 0, count = 0;
-        for (var child = Next(ref index); child; child = Next(ref index), count++)
+        float wanted = 0, least = 0, flexible = 0, room = space + spacing;
+        foreach (var child in Members)
         {
+            room -= spacing;
             var element = child.Element;
             wanted += Vertical ? child.PreferredHeight(WidthAcross(child, width)) : child.PreferredWidth;
             if (!element) continue;
             least += Vertical ? element.MinHeight : element.MinWidth;
             flexible += Vertical ? element.FlexibleHeight : element.FlexibleWidth;
         }
-        float room = space - spacing * Math.Max(0, count - 1);
         // Lines of text stay as high as they are: what does not fit sticks out below, for a list to scroll or to drop.
         float squeeze = Vertical || wanted <= room || wanted <= least ? 1 : Math.Max(0, (room - least) / (wanted - least));
         float extra = flexible > 0 ? Math.Max(0, room - wanted) / flexible : 0;

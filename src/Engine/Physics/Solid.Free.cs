@@ -1,0 +1,74 @@
+using System.Numerics;
+using Jitter2.LinearMath;
+
+namespace Pellan.Engine;
+
+// A solid that moves by itself and takes its object along.
+sealed partial class Solid
+{
+    const float MaxSpin = 30;                   // radians a second
+
+    Vector3 middleBefore;                       // where the center was before the step
+    int writtenIn = -1;
+
+    /// <summary>What the game asked of a free body since the last step.</summary>
+    public void Prepare()
+    {
+        Body.Prepare(Rigid);
+        middleBefore = Rigid.Position;
+        NearMesh = false;
+        bool awake = Rigid.IsActive;
+        SpeedBefore = awake ? Rigid.Velocity : Vector3.Zero;
+        SpinBefore = awake ? Rigid.AngularVelocity : Vector3.Zero;
+        if (awake) Rigid.EnableCcd = Joined.Count == 0 && SpeedBefore.Length() * Time.Step > halfSize;
+    }
+
+    public void Finish()
+    {
+        if (!Rigid.IsActive) return;
+        if (!float.IsFinite(((Vector3)Rigid.Position).LengthSquared() + ((Vector3)Rigid.AngularVelocity).LengthSquared()))
+        {
+            Log.Error($"{Object.Path} was given a force or speed that is no number");
+            Rigid.Velocity = Rigid.AngularVelocity = JVector.Zero;
+            Rigid.Data.Orientation = known.Rotation;
+            Rigid.Position = known.Point(center);
+            return;
+        }
+        if (NearMesh) StayInFront();
+        float spin = ((Vector3)Rigid.AngularVelocity).Length();
+        if (spin > MaxSpin) Rigid.AngularVelocity *= MaxSpin / spin;
+        Write();
+    }
+
+    /// <summary>
+    /// Triangles are solid from the front only: what a heavy blow drives halfway through a floor would fall on below it. So no center ever
+    /// passes a triangle.
+    /// </summary>
+    void StayInFront()
+    {
+        Vector3 middle = Rigid.Position;
+        if (!MeshContacts.Cross(this, middleBefore, middle, out var point, out var normal)) return;
+        Rigid.Position = point + normal * Math.Min(halfSize / 2, 0.01f);
+        Vector3 speed = Rigid.Velocity;
+        Rigid.Velocity = speed - normal * Math.Min(0, Vector3.Dot(speed, normal));
+    }
+
+    /// <summary>Gives the object the pose that the step led to, after the bodies above it.</summary>
+    public void Write()
+    {
+        if (writtenIn == Time.StepCount) return;
+        writtenIn = Time.StepCount;
+        for (var o = Object.Parent; (object)o != null; o = o.Parent)
+        {
+            var above = o.Get<Body>();
+            if (!above || above.solid is not { Free: true, Rigid.IsActive: true } solid) continue;
+            solid.Write();
+            break;
+        }
+        Quaternion turn = Body.FreezeRotation ? known.Rotation : Rigid.Orientation;
+        var position = (Vector3)Rigid.Position - Vector3.Transform(center, turn);
+        if (Body.FreezeRotation) Object.Position = position;
+        else Object.SetPose(position, turn);
+        known = Pose.Of(Object);
+    }
+}

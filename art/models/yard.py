@@ -86,7 +86,7 @@ def wall(trim=True):
         for i in range(count):
             x = (i + .5) * step - length / 2
             add(dice(box((step, high, thick), (x, high / 2, 0)), 2), 'render')
-            add(box((step, .36, thick + .10), (x, .18, 0), .02), 'concrete_dark')
+            add(dice(box((step, .36, thick + .10), (x, .18, 0)), 2), 'concrete_dark')
             for side in (-1, 1):
                 add(box((step, .05, thick * .80), (x, high + .08, side * .15), turn=turn(pitch=side * 24)), 'tile')
         for i in range(count + 1):
@@ -109,9 +109,9 @@ def fence():
 def grass():
     """Tufts and flowers everywhere but on paths and sand and under things."""
     model, rng = Model(), random.Random(1)
-    kinds = [nature.grass(5, seed) for seed in range(4)] + [nature.flowers()]
+    kinds = [nature.grass(6, seed) for seed in range(4)] + [nature.flowers()]
     taken = [(x, z, 4.4 if name in ('Hut', 'Pipe', 'Bridge') else .7) for name, (x, _, z), _ in plan.places()]
-    left = 1200
+    left = 2000
     while left:
         x, z = rng.uniform(-59.5, 59.5), rng.uniform(-39.5, 39.5)
         patch = math.sin(x * .31 + 1) * math.sin(z * .37) + math.sin(x * .13 + z * .17)
@@ -198,7 +198,8 @@ ASSETS = {
     'Yard_Wall': Asset(wall, {'reach': .8, 'rays': 48, 'on_ground': True}),
     'Yard_Wall_Collider': Asset(lambda: wall(False), {'reach': .01, 'rays': 4}, smallest_part=.01, collider=True),
     'Yard_Fence': Asset(fence, {'reach': .2, 'rays': 24, 'on_ground': True}),
-    'Yard_Grass': Asset(grass, {'reach': .15, 'rays': 16}, two_sided=True),
+    'Yard_Grass': Asset(grass, {'reach': .15, 'rays': 16}, two_sided=True,
+                        sway=lambda x, y, z: nature.bends(.3, .03)(x, y - plan.height(x, z), z)),
     'Yard_Pond': Asset(pond, {'reach': .1, 'rays': 4}),
     'Yard_Hills': Asset(hills, {'reach': .1, 'rays': 4}),
     'Yard_Woods': Asset(woods, {'reach': 1.5, 'rays': 24, 'strength': .6}),

@@ -10,6 +10,8 @@ public enum TextureMode
     World,
     /// <summary>The same with two textures; the mesh's UV2 says how much of the second.</summary>
     Ground,
+    /// <summary>Like World, but it drifts, and mirrors the sky in its ripples.</summary>
+    Water,
 }
 
 /// <summary>How a surface looks: a shader and its values. Its name also tells what hits on it look and sound like.</summary>

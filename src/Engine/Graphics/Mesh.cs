@@ -12,6 +12,7 @@ public sealed class Mesh : EngineObject
     Vector4[] tangents = [], colors = [];
     Vector2[] uv = [], surface = [];
     BoneWeight[] weights = [];
+    float[] sway = [];
     readonly List<int[]> submeshes = [[]];
     Bounds bounds = Bounds.Empty;
     float[] boneReach;
@@ -44,6 +45,8 @@ public sealed class Mesh : EngineObject
     /// <summary>The second set: gloss, and glow or, on ground, the share of the second texture.</summary>
     public Vector2[] UV2 { get => surface; set => Set(ref surface, value); }
     public BoneWeight[] Weights { get => weights; set => Set(ref weights, value); }
+    /// <summary>Metres by which the wind moves each point.</summary>
+    public float[] Sway { get => sway; set => Set(ref sway, value); }
     /// <summary>Thin sheets, such as blades of grass, are seen from both sides.</summary>
     public bool TwoSided { get; set; }
     /// <summary>From the mesh's axes to those of each bone.</summary>
@@ -117,7 +120,7 @@ public sealed class Mesh : EngineObject
         var copy = new Mesh(Name)
         {
             positions = [.. positions], normals = [.. normals], tangents = [.. tangents], colors = [.. colors], uv = [.. uv], surface = [.. surface],
-            weights = [.. weights], bounds = bounds, TwoSided = TwoSided, BindPoses = [.. BindPoses], SubmeshCount = SubmeshCount,
+            weights = [.. weights], sway = [.. sway], bounds = bounds, TwoSided = TwoSided, BindPoses = [.. BindPoses], SubmeshCount = SubmeshCount,
         };
         for (int i = 0; i < submeshes.Count; i++) copy.submeshes[i] = [.. submeshes[i]];
         return copy;

@@ -75,6 +75,7 @@ static class ModelFile
             Normals = [.. shared.GetVertexAccessor("NORMAL").AsVector3Array().Select(Mirror)],
             Colors = [.. shared.GetVertexAccessor("COLOR_0").AsVector4Array()],
             UV2 = [.. shared.GetVertexAccessor("TEXCOORD_0").AsVector2Array()],
+            Sway = shared.GetVertexAccessor("_SWAY") is { } sway ? [.. sway.AsScalarArray()] : [],
             TwoSided = shared.Material.DoubleSided,
             SubmeshCount = from.Primitives.Count,
         };

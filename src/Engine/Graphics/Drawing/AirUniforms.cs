@@ -6,7 +6,7 @@ namespace Pellan.Engine;
 sealed class AirUniforms(GpuProgram program)
 {
     readonly int zenith = program["zenith"], horizon = program["horizon"], ground = program["ground"], sunlight = program["sunlight"],
-        sun = program["sun"], eye = program["eye"], fog = program["fog"];
+        sun = program["sun"], eye = program["eye"], fog = program["fog"], time = program["time"];
 
     /// <summary>For the program in use.</summary>
     public void Set(Vector3 from)
@@ -18,6 +18,7 @@ sealed class AirUniforms(GpuProgram program)
         GpuProgram.Set(sunlight, light ? light.Color.ToLight() * light.Strength * 2 : sky.Sunlight);
         GpuProgram.Set(sun, ToSun);
         GpuProgram.Set(eye, from);
+        GpuProgram.Set(time, Time.SinceSceneLoad);
         GpuProgram.Set(fog, new Vector2(Fog.Start, Fog.On ? 1 / Math.Max(1, Fog.End - Fog.Start) : 0));
     }
 

@@ -15,6 +15,7 @@ sealed unsafe class GpuMesh
         public Vector2 UV, Surface;
         public byte Bone0, Bone1, Bone2, Bone3;
         public byte Weight0, Weight1, Weight2, Weight3;
+        public float Sway;
     }
 
     static int lastNumber;
@@ -79,6 +80,7 @@ sealed unsafe class GpuMesh
         Add(2, VertexAttribPointerType.Float, false, 8);
         Add(4, VertexAttribPointerType.UnsignedByte, false, 4);
         Add(4, VertexAttribPointerType.UnsignedByte, true, 4);
+        Add(1, VertexAttribPointerType.Float, false, 4);
     }
 
     /// <summary>What a mesh lacks gets harmless values: white without occlusion, no gloss, no glow.</summary>
@@ -87,7 +89,7 @@ sealed unsafe class GpuMesh
         int count = mesh.Positions.Length;
         var packed = new Vertex[count];
         bool normals = mesh.Normals.Length == count, colors = mesh.Colors.Length == count, uv = mesh.UV.Length == count,
-            surface = mesh.UV2.Length == count, weights = mesh.Weights.Length == count;
+            surface = mesh.UV2.Length == count, weights = mesh.Weights.Length == count, sway = mesh.Sway.Length == count;
         for (int i = 0; i < count; i++)
         {
             ref var v = ref packed[i];
@@ -97,6 +99,7 @@ sealed unsafe class GpuMesh
             (v.Red, v.Green, v.Blue, v.Occlusion) = (Share(color.X), Share(color.Y), Share(color.Z), Share(color.W));
             if (uv) v.UV = mesh.UV[i];
             if (surface) v.Surface = mesh.UV2[i];
+            if (sway) v.Sway = mesh.Sway[i];
             if (!weights) continue;
             var w = mesh.Weights[i];
             (v.Bone0, v.Bone1, v.Bone2, v.Bone3) = ((byte)w.Bone0, (byte)w.Bone1, (byte)w.Bone2, (byte)w.Bone3);

@@ -35,7 +35,7 @@ sealed class SurfaceProgram
         program.Use();
         current = null;
         GpuProgram.Set(viewProjection, view.Matrix);
-        if (!view.IsShadow) air.Set(view.Eye);
+        air.Set(view.Eye);
     }
 
     /// <summary>Where the things to draw and their bones are looked up.</summary>
@@ -65,7 +65,7 @@ sealed class SurfaceProgram
         bool textured = material.Texture;
         GpuProgram.Set(finish, new Vector2(material.Gloss, material.Glow));
         GpuProgram.Set(glass, ReferenceEquals(material.Shader, Shader.Glass) ? 1 : 0);
-        GpuProgram.Set(textures, !textured ? 0 : material.TextureMode switch { TextureMode.World => 1, TextureMode.Ground => 2, _ => 3 });
+        GpuProgram.Set(textures, !textured ? 0 : material.TextureMode switch { TextureMode.World => 1, TextureMode.Ground => 2, TextureMode.Water => 4, _ => 3 });
         if (!textured) return;
         GpuProgram.Set(tileSize, material.TileSize);
         GpuProgram.Set(tiling, new Vector4(material.Tiling, material.Offset.X, material.Offset.Y));

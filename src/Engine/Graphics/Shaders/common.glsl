@@ -3,6 +3,7 @@ uniform vec3 zenith, horizon;               // the clear sky overhead and at its
 uniform vec3 ground;                        // light thrown back by the ground
 uniform vec3 sunlight;
 uniform vec3 sun;                           // direction to the sun
+uniform float time;                         // seconds, for what the wind moves
 
 // The clear sky in a direction, without the sun itself.
 vec3 air(vec3 direction) {

@@ -11,7 +11,7 @@ out vec4 result;
 
 uniform vec2 finish;                        // gloss and glow beyond those of the vertices
 uniform bool glass;
-uniform int textures;                       // 0: none, 1: laid on in world space, 2: ground of two, 3: by texture coordinates
+uniform int textures;                       // 0: none, 1: laid on in world space, 2: ground of two, 3: by texture coordinates, 4: water
 uniform sampler2D firstTexture, secondTexture;
 uniform float tileSize;                     // metres that a texture covers in world space
 uniform vec4 tiling;                        // scale and offset of texture coordinates
@@ -40,9 +40,19 @@ vec3 textured(vec3 normal) {
     vec3 first = texel(firstTexture, place);
     if (textures == 1)
         return first;
-    first *= .86 + .3 * texture(secondTexture, place * .09).g;              // large patches hide the repetition
+    // Large patches, dry and fresh, hide the repetition.
+    float patches = sin(worldPosition.x * .11 + 1.) * sin(worldPosition.z * .13) + texture(secondTexture, place * .09).g;
+    first *= mix(vec3(.74, .92, .90), vec3(1.16, 1.04, .80), smoothstep(-.4, 1.3, patches));
     float share = vertexMaterial.y + (texture(firstTexture, place * .37).g - .5) * .9;
     return mix(first, texel(secondTexture, place * .83), smoothstep(.46, .56, share));
+}
+
+// Water: two sheets of ripples drift across each other; where their light lines meet, it glitters.
+vec3 water(inout vec3 normal) {
+    vec2 place = worldPosition.xz / tileSize;
+    vec3 first = texel(firstTexture, place + time * vec2(.013, .007)), second = texel(firstTexture, place * .7 - time * vec2(.005, .012));
+    normal = normalize(normal + vec3(first.g - second.g, 0., first.b - second.b) * .8);
+    return first + second * second * 3.;
 }
 
 // Share of the sun's light that arrives.
@@ -50,11 +60,13 @@ float sunlit(vec3 normal) {
     if (takesShadow == 0.)
         return 1.;
     float raised = shadowPixel * 1.7;       // or surfaces would throw shadows on themselves
+    float sum = 0., open = 1.;              // the share that finer maps leave to wider ones: at their edges they blend
     for (int i = 0; i < cascades; i++, raised *= 3.5) {
         vec3 place = (shadowMatrices[i] * vec4(worldPosition + normal * raised, 1.)).xyz;
         vec2 rim = abs(place.xy);
         float edge = max(rim.x, rim.y);
-        if (edge > .97 || abs(place.z) > 1.)
+        float share = open * (1. - smoothstep(.85, .97, edge));
+        if (share <= 0. || abs(place.z) > 1.)
             continue;
         place = place * .5 + .5;
         place.x = (place.x + float(i)) / float(cascades);
@@ -63,11 +75,13 @@ float sunlit(vec3 normal) {
         float light = 0., first = -.75 * float(softness);
         for (int y = 0; y <= softness; y++)
             for (int x = 0; x <= softness; x++)
-                light += texture(shadowMap, vec3(place.xy + (first + vec2(x, y) * 1.5) * pixel, place.z - .0006));
-        light /= float((softness + 1) * (softness + 1));
-        return i == cascades - 1 ? mix(light, 1., smoothstep(.8, .97, edge)) : light;
+                light += texture(shadowMap, vec3(place.xy + (first + vec2(x, y) * 1.5) * pixel, place.z - .0004));
+        sum += light / float((softness + 1) * (softness + 1)) * share;
+        open -= share;
+        if (open <= 0.)
+            break;
     }
-    return 1.;
+    return sum + open;
 }
 
 // Lamps and flashes near by.
@@ -95,6 +109,8 @@ void main() {
     vec3 toEye = normalize(eye - worldPosition);
     float occlusion = vertexColour.a, gloss = max(vertexMaterial.x, finish.x);
     vec4 paint = textures == 1 || textures == 2 ? vec4(textured(normal), 1.) * tint : vec4(vertexColour.rgb, 1.) * tint;
+    if (textures == 4)
+        paint.rgb = water(normal) * tint.rgb;
     if (textures == 3) {
         vec2 place = vertexPlace * tiling.xy + tiling.zw;
         vec4 image = texture(firstTexture, vec2(place.x, 1. - place.y));       // pictures begin at the top
@@ -104,7 +120,7 @@ void main() {
     // Warm sun, blue light from the sky, brown light from the ground.  Occlusion works mostly on the latter two.
     float facing = dot(normal, sun), sunshine = facing > -.09 ? sunlit(normal) : 0.;
     vec3 direct = sunlight * clamp(facing * .92 + .08, 0., 1.) * sunshine * mix(1., occlusion, .35);
-    vec3 above = mix(horizon * .55, zenith, .45) * 1.05;
+    vec3 above = mix(horizon * .55, zenith, .45) * 1.1;
     vec3 around = mix(ground * .9, above, normal.y * .5 + .5) * occlusion;
     vec3 colour = paint.rgb * (direct + around * .95 + lamps(normal));
 

@@ -8,11 +8,13 @@ layout(location = 3) in vec2 uv;
 layout(location = 4) in vec2 material;      // gloss, glow
 layout(location = 5) in vec4 joints;
 layout(location = 6) in vec4 weights;
+layout(location = 7) in float sway;         // metres by which the wind moves this point
 
 uniform mat4 viewProjection;
 uniform samplerBuffer instances;            // for each: three columns of its matrix; first bone, lights, shadow; colour
 uniform samplerBuffer bones;                // for each: three columns of its matrix
 uniform int firstRow, firstBone;            // where the two begin
+uniform float time;
 
 out vec3 worldPosition, worldNormal;
 out vec4 vertexColour;
@@ -20,6 +22,12 @@ out vec2 vertexPlace, vertexMaterial;
 flat out ivec2 lights;
 flat out float takesShadow;
 flat out vec4 tint;                         // linear colour and opacity
+
+// Slow gusts that wander over the land, and a quick trembling.
+vec2 wind(vec3 at) {
+    float gust = time * 1.1 - at.x * .15 - at.z * .1;
+    return vec2(sin(gust) + .4 * sin(gust * 2.3 + at.y), .5 * sin(gust * .7) + .25 * sin(time * 4. + at.x * 2. + at.z * 3.));
+}
 
 void main() {
     int instance = firstRow + gl_InstanceID * 5;
@@ -39,6 +47,8 @@ void main() {
     }
     vec4 place = vec4(position, 1.);
     worldPosition = vec3(dot(x, place), dot(y, place), dot(z, place));
+    if (sway > 0.)
+        worldPosition.xz += wind(worldPosition) * sway;
     // Normals stay upright on stretched and mirrored things.
     vec3 across = cross(y.xyz, z.xyz);
     worldNormal = vec3(dot(across, normal), dot(cross(z.xyz, x.xyz), normal), dot(cross(x.xyz, y.xyz), normal)) * sign(dot(x.xyz, across));
@@ -48,5 +58,7 @@ void main() {
     lights = ivec2(more.yz);
     takesShadow = more.w;
     tint = texelFetch(instances, instance + 4);
+    if (sway > 0.)                          // no two trees are of quite the same green
+        tint.rgb *= mix(vec3(1.12, 1., .75), vec3(.80, .95, 1.), fract(sin(x.w * 12.9 + z.w * 78.2) * 437.5));
     gl_Position = viewProjection * vec4(worldPosition, 1.);
 }

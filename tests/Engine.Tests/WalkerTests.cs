@@ -129,4 +129,18 @@ public class WalkerTests : PhysicsTest
         Assert.Equal(1.8f, capsule.Bounds.Max.Y, 0.02f);
         Assert.Equal(0, capsule.Bounds.Min.Y, 0.02f);
     }
+
+    [Theory]
+    [InlineData(0.3f, 0)]
+    [InlineData(1.27f, 0)]
+    [InlineData(1.3f, 4)]
+    [InlineData(4, 4)]
+    public void A_walker_who_lands_stands_on_the_floor_and_not_in_it(float height, float speed)
+    {
+        Floor();
+        var walk = Walker(new(-8, height, 0));
+        walk.velocity = new(speed, 0, 0);
+        Steps((int)(MathF.Sqrt(height / 4.9f) * 50) + 10);
+        Assert.InRange(Feet(walk), -0.01f, 0.01f);
+    }
 }

@@ -15,7 +15,7 @@ public class WorldTests : LevelTest
     [Fact]
     public void A_door_opens_lets_the_player_through_and_closes_by_itself()
     {
-        var door = putDoor(new(0.5f, 0, 1.5f));
+        var door = putDoor(new(-0.5f, 0, 1.5f));
         door.autoReturnTime = 2;
         press(ButtonAction.Use);
         Frames(10);
@@ -53,7 +53,7 @@ public class WorldTests : LevelTest
     [MemberData(nameof(Locks))]
     public void What_keeps_a_door_shut_is_said(string what, Action<InteractionableFurnitureDoor> setUp, string[] lines, bool opens)
     {
-        var (door, other) = (putDoor(new(0.5f, 0, 1.5f)), putDoor(new(5, 0, 1.5f)));
+        var (door, other) = (putDoor(new(-0.5f, 0, 1.5f)), putDoor(new(5, 0, 1.5f)));
         setUp(door);
         door.triggerAlongWithMe.Add(other);
         Frames();
@@ -72,7 +72,7 @@ public class WorldTests : LevelTest
     [Fact]
     public void Soap_frees_hinges_and_an_item_in_the_slot_opens()
     {
-        var door = putDoor(new(0.5f, 0, 1.5f));
+        var door = putDoor(new(-0.5f, 0, 1.5f));
         (door.bRequiresHingesSoaping, door.autoReturnTime) = (true, 3);
         door.specialSlotHolderOption.Add(ItemType.Bandage);
         player.addItem(ItemType.Soap, 1);

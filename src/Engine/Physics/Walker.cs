@@ -44,12 +44,13 @@ static class Walker
         }
         if (capsule.IsCramped) capsule.Grow();
         var solid = walker;
-        bool grounded = HoldsFloor(solid) || solid.KeepsToGround;
+        bool grounded = HoldsFloor(solid, out float sunk) || solid.KeepsToGround;
         Vector3 from = capsule.Object.Point(capsule.Center), to = Slide(from, distance);
         float got = (to - from).Length();
         if (got < distance.Length() * 0.99f) to = Climb(from, distance, got) ?? to;
         solid.KeepsToGround = Cast(to, new(0, -StepHeight, 0), out float fall, out _) && grounded && body.Velocity.Y < Rising;
-        if (solid.KeepsToGround) to.Y -= fall + Press;
+        if (sunk > 2 * Press) to.Y += sunk / 2;             // a hard landing: a cast from within the floor would not find it
+        else if (solid.KeepsToGround) to.Y -= fall + Press;
         body.Object.Position += to - from;
     }
 
@@ -128,16 +129,24 @@ static class Walker
         return Physics.Ray(near + new Vector3(0, Bevel, 0), -Vector3.UnitY, out var floor, 2 * Bevel, layers) && floor.Normal.Y > FloorNormal;
     }
 
-    /// <summary>Whether it stood on something in the last step. Whoever walks has a firm stand there.</summary>
-    static bool HoldsFloor(Solid solid)
+    /// <summary>Whether it stood on something in the last step, and how deep in it. Whoever walks has a firm stand there.</summary>
+    static bool HoldsFloor(Solid solid, out float sunk)
     {
         bool holds = false;
+        sunk = 0;
         foreach (var arbiter in solid.Rigid.Contacts)
         {
             ref var data = ref arbiter.Handle.Data;
             data.Friction = 1;
+            bool isFirst = arbiter.Body1 == solid.Rigid;
             for (int i = 0; i < ContactPoints.Most; i++)
-                if (arbiter.Holds(i) && data.Point(i).Normal.Y * (arbiter.Body1 == solid.Rigid ? -1 : 1) > FloorNormal) holds = true;
+            {
+                ref var point = ref data.Point(i);
+                if (!arbiter.Holds(i) || point.Normal.Y * (isFirst ? -1 : 1) <= FloorNormal) continue;
+                holds = true;
+                float first = arbiter.Body1.Position.Y + point.RelativePosition1.Y, second = arbiter.Body2.Position.Y + point.RelativePosition2.Y;
+                sunk = Math.Max(sunk, isFirst ? second - first : first - second);
+            }
         }
         return holds;
     }

@@ -11,6 +11,8 @@ public abstract class GameTest : IDisposable
 
     public virtual void Dispose()
     {
+        Input.ReleaseAll();
+        Frames();
         Log.Written -= Write;
         PauseState.bPaused = false;
         Assert.DoesNotContain(log, x => x.StartsWith("Error") && x.Contains("Exception"));

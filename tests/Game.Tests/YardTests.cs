@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Pellan.Game.Tests;
 
@@ -42,4 +43,48 @@ public class YardTests : GameTest
         Assert.True(way > 0 ? reached >= way : reached <= -way, $"{obstacle}: {reached:0.0} m");
         Assert.InRange(player.Object.Position.Y, 0, 3);
     }
+
+    /// <summary>From the start over all obstacles to the range, where he takes a gun and hits, through a door, and out of the gate.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void A_round_through_the_yard_goes_alike_at_any_frame_rate(int framesASecond)
+    {
+        Settings.setSens(3.5f);
+        Rng.Seed(1);                                    // recoil goes a little aside
+        var replay = new InputReplay(Path.Combine(Folder(), "yard.txt"));
+        double seconds = 0, frame = 1.0 / framesASecond;
+        void until(double time)
+        {
+            for (; seconds < time; seconds += frame)
+            {
+                replay.Post(seconds);
+                Frames(1, frame);
+            }
+        }
+        Play("Map_Training");
+        var player = MovementControllerTarnwick.Singleton;
+        void isAt(float x, float y, float z, double time)
+        {
+            until(time);
+            var off = Vector3.Abs(player.Object.Position - new Vector3(x, y, z));
+            Assert.True(off is { X: < 0.3f, Y: < 0.06f, Z: < 0.3f }, $"{time} s: {player.Object.Position}");
+        }
+
+        isAt(-50, 1.25f, 27.8f, 8);                     // past the kerb
+        isAt(-26.2f, 2.85f, 27.8f, 13);                 // on the bridge
+        isAt(-6.3f, 2.47f, 27.8f, 17);                  // over the wall
+        isAt(13.5f, 0.75f, 27.8f, 21);                  // in the pipe
+        isAt(50, 1.35f, -25.6f, 39.7);                    // at the tables
+        var targets = World.All<PracticeTarget>();
+        until(43);
+        Assert.Equal((ItemType.WP_Assault, true), (player.getActiveWeapon(), targets.Exists(x => x.isHit)));
+        isAt(-22.9f, 1.34f, -9.1f, 63.4);               // before the closed door of the hut
+        isAt(-22.9f, 1.35f, -5.7f, 66);                 // behind it
+        until(78);
+        Assert.Equal((true, MsgBoxType.LevelCompleteGoodJob, 100), (MessageBoxYesNoAd.isVisible(), MessageBoxYesNoAd.Singleton.type, player.curHealth));
+    }
+
+    static string Folder([CallerFilePath] string file = null) => Path.GetDirectoryName(file);
 }

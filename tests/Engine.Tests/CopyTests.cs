@@ -22,7 +22,7 @@ public class CopyTests : GameTest
         gadget.slots = [new() { count = 9 }];
         gadget.mark = new Mark { label = "here", count = 4, at = lid };
         gadget.onUse = Call.To(gadget, "Use", 3);
-        for (int i = 0; i < 50; i++) Check(gadget, gadget.Clone(), outside);      // what is copied often goes a faster way
+        Check(gadget, gadget.Clone(), outside);
         Assert.Empty(log);
     }
 

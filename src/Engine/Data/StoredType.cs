@@ -1,4 +1,3 @@
-using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Pellan.Engine;
@@ -8,12 +7,8 @@ sealed class StoredType
 {
     static readonly Dictionary<Type, StoredType> known = [];
 
-    const int RareCopies = 30;          // compiling pays for what is copied often
-
     readonly Dictionary<string, StoredField> byName = [], byAnyCase = new(StringComparer.OrdinalIgnoreCase);
     readonly StoredField[] values;
-    int copies;
-    Action<object, object> copyValues;
 
     public readonly StoredField[] Fields;
     /// <summary>Those that a copy cannot take over as they are.</summary>
@@ -44,20 +39,7 @@ sealed class StoredType
 
     public void CopyValues(object from, object to)
     {
-        if (copies++ >= RareCopies) (copyValues ??= Compile())(from, to);
-        else foreach (var field in values) field.Set(to, field.Get(from));
-    }
-
-    Action<object, object> Compile()
-    {
-        ParameterExpression from = Expression.Parameter(typeof(object)), to = Expression.Parameter(typeof(object));
-        static Expression Of(Expression x, StoredField field)
-        {
-            var type = field.Member.DeclaringType;
-            return Expression.MakeMemberAccess(type.IsValueType ? Expression.Unbox(x, type) : Expression.Convert(x, type), field.Member);
-        }
-        var writes = values.Select(x => Expression.Assign(Of(to, x), Of(from, x)));
-        return Expression.Lambda<Action<object, object>>(Expression.Block([.. writes, Expression.Empty()]), from, to).Compile();
+        foreach (var field in values) field.Set(to, field.Get(from));
     }
 
     static void Collect(Type type, List<StoredField> into)

@@ -221,7 +221,7 @@ public class dBSPSimple
 
     /// <summary>
     /// A brush that fills one half of a cell. Of brushes that have faces in the cell but none in the half, the half is either
-    /// all inside or all outside, which a look to both ends of the tolerance tells.
+    /// all inside or all outside, which a look to both ends of the tolerance tells. Halves just thicker than that count.
     /// </summary>
     private Brush? findFilling(List<Face> cell, List<Face> half, dVec3 middle, dVec3 towardsHalf)
     {
@@ -234,7 +234,7 @@ public class dBSPSimple
                 continue;
             lastLook[f.Brush] = lookNumber;
             Brush b = brushes[f.Brush];
-            if (b.isInside(middle + towardsHalf * (SAME_PLANE / 10), 0) && b.isInside(middle + towardsHalf * SAME_PLANE, 0))
+            if (b.isInside(middle + towardsHalf * (SAME_PLANE * 0.1), 0) && b.isInside(middle + towardsHalf * (SAME_PLANE * 0.99), 0))
                 return b;
         }
         return null;

@@ -59,6 +59,14 @@ public class MergeTests
             Assert.Equal(14, dBSPSimple.buildBSP(boxes, flag).getAllGeometry().Area(), 1e-9);
     }
 
+    /// <summary>Level authors shift things by a millimetre, so that they do not flicker.</summary>
+    [Fact]
+    public void A_face_a_millimetre_below_the_surface_is_buried()
+    {
+        var boxes = new List<Brush> { Brush.brushFromBounds(new dVec3(0.5, 0, 0), new dVec3(2, 2, 2)), Brush.brushFromBounds(new dVec3(0.501, 0, 0), new dVec3(3, 1, 1)) };
+        Assert.Equal(new BoxUnion(boxes.ConvertAll(b => b.getBounds())).Area, dBSPSimple.buildBSP(boxes, true).getAllGeometry().Area(), 0.01);
+    }
+
     [Fact]
     public void Nothing_and_broken_brushes_give_an_empty_surface()
     {

@@ -48,7 +48,7 @@ public class StorageTests : GameTest
         server.Start();
         var serving = Task.Run(async () =>
         {
-            for (int i = 0; i < 4; i++)
+            for (int i = 0; i < 5; i++)
             {
                 var context = await server.GetContextAsync();
                 string path = context.Request.Url.AbsolutePath;
@@ -63,10 +63,13 @@ public class StorageTests : GameTest
         var large = Http.Get(owner, "http://127.0.0.1:18652/large", maxBytes: 999);
         var slow = Http.Get(owner, "http://127.0.0.1:18652/slow", timeoutSeconds: 0.3f);
         var file = Http.Get(owner, "file:///etc/passwd");
+        var lonely = new SceneObject("b").Add<Recorder>();
+        var unwanted = Http.Get(lonely, "http://127.0.0.1:18652/page");
+        DestroyNow(lonely);
         Assert.False(page.Done);
         Frames();               // a simulated frame waits for what is pending
         Assert.Equal((true, null, 1000, 1f), (page.Done, page.Error, page.Text.Length, page.Progress));
-        foreach (var failed in (Download[])[missing, large, slow, file]) Assert.True(failed.Done && failed.Error != "" && failed.Bytes == null);
+        foreach (var failed in (Download[])[missing, large, slow, file, unwanted]) Assert.True(failed.Done && failed.Error != "" && failed.Bytes == null);
         Assert.StartsWith("404", missing.Error);
         Assert.False(App.OpenAddress("file:///etc/passwd"));
     }

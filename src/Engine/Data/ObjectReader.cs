@@ -106,7 +106,7 @@ sealed class ObjectReader
     static void SetRect(SceneObject o, DataNode value)
     {
         var rect = o.UiRect;
-        if (!rect) o.Quietly(rect = new UiRect());
+        if (!rect) o.AttachQuietly(rect = new UiRect());
         if (value.Fields != null) { ValueReader.Fill(rect, value, o); return; }
         float Number(int index) => ValueReader.Read(value.Items[index], 0f);
         rect.Anchor = ValueReader.Read(value.Items == null ? value : value.Items[0], Anchor.Center);
@@ -129,7 +129,7 @@ sealed class ObjectReader
     {
         if (ComponentTypes.Find(name) is not { } type) { fields.Report($"there is no component \"{name}\""); return; }
         var made = (Component)Activator.CreateInstance(type);
-        o.Quietly(made);
+        o.AttachQuietly(made);
         components.Add((made, fields, o));
     }
 

@@ -8,7 +8,6 @@ sealed class StoredField(MemberInfo member, Type type)
     readonly FieldInfo field = member as FieldInfo;
     readonly PropertyInfo property = member as PropertyInfo;
 
-    public readonly MemberInfo Member = member;
     public readonly string Name = member.Name;
     public readonly Type Type = type;
     public readonly DataKind Kind = DataKinds.Of(type);

@@ -44,7 +44,7 @@ public sealed class Model : EngineObject
         {
             if (!Parts[i].Mesh) continue;
             var fine = RendererOf(Parts[i], made);
-            made[i].Quietly(fine);
+            made[i].AttachQuietly(fine);
             if (Parts[i].Coarse != null) AddCoarse(made[i], fine, RendererOf(Parts[i].Coarse, made));
         }
         for (int i = 0; i < Parts.Length; i++)
@@ -57,8 +57,8 @@ public sealed class Model : EngineObject
     {
         var child = SceneObject.Unplaced(part.Name + "_LOD1");
         child.PutBelow(part);
-        child.Quietly(coarse);
-        part.Quietly(new LevelOfDetail { Levels = [new() { Height = CoarseBelow, Renderers = [fine] }, new() { Renderers = [coarse] }] });
+        child.AttachQuietly(coarse);
+        part.AttachQuietly(new LevelOfDetail { Levels = [new() { Height = CoarseBelow, Renderers = [fine] }, new() { Renderers = [coarse] }] });
     }
 
     static Renderer RendererOf(Part part, SceneObject[] made)

@@ -8,7 +8,7 @@ public abstract class UiComponent : Component
     internal override void Attached()
     {
         if (UiRect) UiRect.FindParts();
-        else Object.Quietly(new UiRect());
+        else Object.AttachQuietly(new UiRect());
     }
 
     internal override void Remove()

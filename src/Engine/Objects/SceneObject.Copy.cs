@@ -77,7 +77,7 @@ public sealed partial class SceneObject
         {
             var twin = (Component)Activator.CreateInstance(component.GetType());
             component.copy = twin;
-            made.Quietly(twin);
+            made.AttachQuietly(twin);
         }
         foreach (var child in children) child.CopyTree().PutBelow(made);
         return made;

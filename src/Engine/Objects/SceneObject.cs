@@ -111,12 +111,12 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Adds a component made elsewhere. It must not belong to an object yet.</summary>
     public void Attach(Component c)
     {
-        Quietly(c);
+        AttachQuietly(c);
         LifeCycle.Refresh(c);
     }
 
     /// <summary>Adds a component without a call: the maker of a whole tree wakes it when all references stand.</summary>
-    internal void Quietly(Component c)
+    internal void AttachQuietly(Component c)
     {
         ThrowIfGone();
         if ((object)c.Object != null) throw new InvalidOperationException($"{c} belongs to {c.Object} already");

@@ -25,7 +25,7 @@ public sealed class Download
 
     internal void End((byte[] bytes, string error) answer)
     {
-        if (Cancelled) return;
+        if (Cancelled) answer = (null, "cancelled");
         (Bytes, Error, Done) = (answer.bytes, answer.error, true);
         if (Error == null) Progress = 1;
     }

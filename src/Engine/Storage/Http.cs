@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Pellan.Engine;
 
 /// <summary>Fetches pages and files. Routines ask the answer each frame whether it is done.</summary>
@@ -21,9 +19,9 @@ public static class Http
 
     static async Task<(byte[], string)> Fetch(Download download, Uri uri, float timeout, int maxBytes)
     {
-        using var clock = new CancellationTokenSource(TimeSpan.FromSeconds(timeout));
         try
         {
+            using var clock = new CancellationTokenSource(TimeSpan.FromSeconds(timeout));
             using var answer = await client.Value.GetAsync(uri, HttpCompletionOption.ResponseHeadersRead, clock.Token);
             if (!answer.IsSuccessStatusCode) return (null, $"{(int)answer.StatusCode} {answer.ReasonPhrase}");
             long expected = answer.Content.Headers.ContentLength ?? 0;
@@ -40,6 +38,6 @@ public static class Http
             return (bytes.ToArray(), null);
         }
         catch (OperationCanceledException) { return (null, $"no answer within {timeout} s"); }
-        catch (Exception e) when (e is HttpRequestException or IOException or WebException) { return (null, e.Message); }
+        catch (Exception e) { return (null, e.Message); }       // whatever it is: somebody waits for the end
     }
 }

@@ -183,7 +183,7 @@ public sealed partial class UiRect
 
     static void GiveRects(SceneObject o)
     {
-        if (!o.UiRect) o.Quietly(new UiRect());
+        if (!o.UiRect) o.AttachQuietly(new UiRect());
         foreach (var child in o.Children) GiveRects(child);
     }
 }

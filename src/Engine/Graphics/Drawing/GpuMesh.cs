@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
@@ -18,6 +19,7 @@ sealed unsafe class GpuMesh
         public float Sway;
     }
 
+    static Vertex[] packed = [];        // reused by all meshes
     static int lastNumber;
 
     readonly uint vertexArray = Gpu.GL.GenVertexArray(), vertices = Gpu.GL.GenBuffer(), indices = Gpu.GL.GenBuffer();
@@ -49,18 +51,13 @@ sealed unsafe class GpuMesh
         var gl = Gpu.GL;
         Gpu.BindVertices(vertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
-        gl.BufferData(BufferTargetARB.ArrayBuffer, (ReadOnlySpan<Vertex>)Pack(mesh), BufferUsageARB.StaticDraw);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, Pack(mesh), BufferUsageARB.StaticDraw);
         if (version < 0) Describe(gl);
 
         Starts = new int[mesh.SubmeshCount + 1];
-        var corners = new List<int>();
-        for (int i = 0; i < mesh.SubmeshCount; i++)
-        {
-            corners.AddRange(mesh.GetTriangles(i));
-            Starts[i + 1] = corners.Count;
-        }
+        for (int i = 0; i < mesh.SubmeshCount; i++) Starts[i + 1] = Starts[i] + mesh.GetTriangles(i).Length;
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
-        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (ReadOnlySpan<int>)CollectionsMarshal.AsSpan(corners), BufferUsageARB.StaticDraw);
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (ReadOnlySpan<int>)mesh.Triangles, BufferUsageARB.StaticDraw);
         version = mesh.Version;
     }
 
@@ -83,16 +80,18 @@ sealed unsafe class GpuMesh
         Add(1, VertexAttribPointerType.Float, false, 4);
     }
 
-    /// <summary>What a mesh lacks gets harmless values: white without occlusion, no gloss, no glow.</summary>
-    static Vertex[] Pack(Mesh mesh)
+    /// <summary>What a mesh lacks gets harmless values: white without occlusion, no gloss, no glow. Fast from its first call: a map's first frame has all its meshes to pack.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static ReadOnlySpan<Vertex> Pack(Mesh mesh)
     {
         int count = mesh.Positions.Length;
-        var packed = new Vertex[count];
+        if (packed.Length < count) packed = new Vertex[count];
         bool normals = mesh.Normals.Length == count, colors = mesh.Colors.Length == count, uv = mesh.UV.Length == count,
             surface = mesh.UV2.Length == count, weights = mesh.Weights.Length == count, sway = mesh.Sway.Length == count;
         for (int i = 0; i < count; i++)
         {
             ref var v = ref packed[i];
+            v = default;
             v.Position = mesh.Positions[i];
             v.Normal = normals ? mesh.Normals[i] : Vector3.UnitY;
             var color = colors ? mesh.Colors[i] : Vector4.One;
@@ -105,7 +104,7 @@ sealed unsafe class GpuMesh
             (v.Bone0, v.Bone1, v.Bone2, v.Bone3) = ((byte)w.Bone0, (byte)w.Bone1, (byte)w.Bone2, (byte)w.Bone3);
             (v.Weight0, v.Weight1, v.Weight2, v.Weight3) = (Byte(w.Weight0), Byte(w.Weight1), Byte(w.Weight2), Byte(w.Weight3));
         }
-        return packed;
+        return packed.AsSpan(0, count);
     }
 
     static ushort Share(float x) => (ushort)MathF.Round(Math.Clamp(x, 0, 1) * 65535);

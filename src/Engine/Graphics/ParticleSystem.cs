@@ -135,6 +135,7 @@ public sealed partial class ParticleSystem : Renderer
 
     void Begin()
     {
+        if (!IsRunning) return;
         (time, owed, emitting) = (0, 0, true);
         Emit(Burst);
         Particles.Add(this);

@@ -56,6 +56,24 @@ public class CopyTests : GameTest
     }
 
     [Fact]
+    public void Templates_are_changed_without_a_call()
+    {
+        Templates.Add("Chest", "{components: [{Recorder: {label: chest}}], children: [{name: Lid, components: [{Recorder: {label: lid}}]}]}");
+        var chest = Templates.Get("Chest");
+        new SceneObject("Lock", chest).Add<Recorder>().label = "lock";
+        foreach (bool active in (bool[])[false, true])
+        {
+            chest.Child("Lid").SetActive(active);
+            chest.SetActive(active);
+        }
+        Frames();
+        Assert.Equal("", Recorder.Take());
+        chest.Clone();
+        Assert.Equal("chest create, chest enable, lid create, lid enable, lock create, lock enable", Recorder.Take());
+        Assert.Equal(Scenes.Active, chest.Child("Lid").Clone().Scene);
+    }
+
+    [Fact]
     public void Templates_and_inactive_copies_wait_with_their_first_calls()
     {
         Templates.Add("Engine", """

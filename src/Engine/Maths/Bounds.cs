@@ -29,8 +29,3 @@ public record struct Bounds(Vector3 Min, Vector3 Max)
         return new(center - reach, center + reach);
     }
 }
-
-public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
-{
-    public Vector3 At(float distance) => Origin + Direction * distance;
-}

@@ -180,8 +180,6 @@ public sealed partial class SceneObject
             for (int i = 0; i < components.Count; i++) components[i].PoseChanged();
     }
 
-    void WatchPose() => watchesPose = true;
-
     /// <summary>Stands somewhere else while a picture is drawn.</summary>
     internal void Show(Vector3 position, Quaternion rotation)
     {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Pellan.Engine;
 
 /// <summary>
@@ -123,7 +121,7 @@ public sealed partial class SceneObject : EngineObject
         c.Object = this;
         components.Add(c);
         ObjectIndex.Add(c);
-        if (c.WatchesPose) WatchPose();
+        watchesPose |= c.WatchesPose;
         c.Attached();
     }
 

@@ -45,8 +45,8 @@ public class dBSPSimple
         {
             foreach (BrushSide s in tree.brushes[i].sides)
             {
-                if (s.winding != null)
-                    faces.Add(new Face(s.plane, [.. s.winding.p], i));
+                if (isFace(s))
+                    faces.Add(new Face(s.plane, [.. s.winding!.p], i));
             }
         }
         tree.root = tree.buildBSP_r(faces, null);
@@ -119,22 +119,14 @@ public class dBSPSimple
     /// <summary>Lets a face sink into the tree; returns how many leaves it reached.</summary>
     public int addSurface(BrushSide s, AddSurfaceMode mode)
     {
-        if (s.winding == null || root == null)
+        if (root == null || !isFace(s))
             return 0;
-        int removed = s.winding.removeDoubles(1e-6);
-        if (removed > 0)
-        {
-            int left = s.winding.p.Count;
-            GeometryLog.Info($"dBSPSimple::addSurface: removed {removed} doubles points in winding, {left} points left.");
-            if (left < 3)
-                return 0;
-        }
         if (s.plane.isZero())
         {
             GeometryLog.Info("dBSPSimple::addSurface: skipping surface with zero plane");
             return 0;
         }
-        return addSurface_r(root, s, CollectionsMarshal.AsSpan(s.winding.p), mode);
+        return addSurface_r(root, s, CollectionsMarshal.AsSpan(s.winding!.p), mode);
     }
 
     public bool isInSolid(dVec3 p) => pointInLeaf(p) is { isSolid: true };
@@ -150,6 +142,17 @@ public class dBSPSimple
     public int getNodesCount() => nodesCount;
 
     public int getLeafCount() => leafCount;
+
+    /// <summary>Takes repeated points out of a side's polygon; false when nothing is left of it.</summary>
+    private static bool isFace(BrushSide s)
+    {
+        if (s.winding == null)
+            return false;
+        int removed = s.winding.removeDoubles(1e-6), left = s.winding.p.Count;
+        if (removed > 0)
+            GeometryLog.Info($"dBSPSimple::addSurface: removed {removed} doubles points in winding, {left} points left.");
+        return left >= 3;
+    }
 
     private static List<Brush> withoutDegenerate(List<Brush> brushes)
     {

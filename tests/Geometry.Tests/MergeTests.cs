@@ -51,6 +51,22 @@ public class MergeTests
         }
     }
 
+    /// <summary>What is left of a brush after slanted cuts has slivers among its pieces; together they are closed all the same.</summary>
+    [Fact]
+    public void Pieces_of_a_cut_brush_fit_together_again()
+    {
+        for (int seed = 0; seed < 600; seed++)
+        {
+            var random = new Random(seed);
+            List<Brush> cutters = [.. Enumerable.Range(0, random.Next(1, 5)).Select(_ => RandomShape(random))];
+            List<Brush> pieces = Brush.cutBrushListFromBrushList([RandomShape(random)], cutters);
+            dVec3 open = dVec3.zero;
+            foreach (BrushSide f in dBSPSimple.buildBSP(pieces, true).getAllGeometry())
+                open += f.plane.normal * f.winding!.Area();
+            Assert.True(open.len() < 0.01, $"open by {open.len()}, set {seed}");
+        }
+    }
+
     [Fact]
     public void Touching_boxes_of_different_size_keep_the_larger_face()
     {

@@ -9,6 +9,7 @@ public class SessionTests : GameTest
     public void A_map_becomes_ready_once_all_that_it_waits_for_stands()
     {
         Time.Scale = 0.05f;                     // left behind by an earlier map
+        MapDef.curMode = GameMode.Training;
         Scenes.Load("Map_Training");
         Frames();
         var map = MapDef.Singleton;
@@ -59,18 +60,72 @@ public class SessionTests : GameTest
         MapDef.chosenTeam = AI_Team.Player;
     }
 
+    static void WaitUntilReady()
+    {
+        Frames();
+        for (int i = 0; i < 100 && !MapDef.bGameReady; i++) Frames();
+    }
+
+    [Theory]
+    [InlineData(true, 300)]
+    [InlineData(false, 0)]
+    public void The_game_begins_with_an_offer(bool accepted, int rounds)
+    {
+        Scenes.Load("Map_Training");
+        WaitUntilReady();
+        var player = MovementControllerTarnwick.Singleton;
+        int before = player.getTotalAmmo(ItemType.AmmoAssault);
+        Assert.True(PauseState.bPaused && UICanvasMobile.Singleton.shopMenu.Object.Active);
+        if (accepted) MessageBoxYesNoAd.Singleton.onClickedYes();
+        else MessageBoxYesNoAd.Singleton.onClickedNo();
+        Frames();
+        Assert.Equal((before + rounds, false), (player.getTotalAmmo(ItemType.AmmoAssault), PauseState.bPaused));
+    }
+
+    [Fact]
+    public void Scripted_maps_offer_nothing_unless_a_script_wants_it()
+    {
+        (UIMainMenu.bWasEverMainMenuLoaded, MapDef.curMode) = (true, GameMode.CustomScriptableMode);
+        foreach (bool wanted in new[] { false, true })
+        {
+            SessionGlobalVariables.Singleton.setVariable("bAlwaysProposeFreeGun", new ScriptValue(wanted ? 1 : 0));
+            Scenes.Load("Map_Training");
+            WaitUntilReady();
+            Assert.Equal((GameMode.CustomScriptableMode, wanted), (MapDef.curMode, MessageBoxYesNoAd.isVisible()));
+        }
+        SessionGlobalVariables.Singleton.setVariable("bAlwaysProposeFreeGun", new ScriptValue(0));
+        MapDef.curMode = GameMode.Training;
+    }
+
+    [Theory]
+    [InlineData(DamageType.TriggerFallOutOfMap, true, "You have fallen out of map!")]
+    [InlineData(DamageType.Bullet, true, "You have been killed by Mole!")]
+    [InlineData(DamageType.Bullet, false, "")]
+    public void The_player_hears_why_he_died(DamageType type, bool byMole, string message)
+    {
+        Play("Map_Training");
+        UIPanelNotifications.clearAllNotifs_Safe();
+        Frames();
+        var mole = new SceneObject("Mole").Add<Dummy>();
+        mole.uiName = "Mole";
+        MovementControllerTarnwick.Singleton.applyDamage(1000, null, byMole ? mole : null, type);
+        var lines = UIPanelNotifications.instance.Object.Children.Skip(1).Select(x => x.Get<Text>().Value);
+        Assert.Equal(message, string.Join('|', lines));
+    }
+
+    sealed class Dummy : AITargetBaseExt;
+
     [Theory]
     [InlineData(false, GameMode.TankAttack, AI_Team.Attackers)]
     [InlineData(true, GameMode.TombExploration, AI_Team.Player)]
     public void A_map_chooses_its_match_only_when_the_menu_did_not(bool cameFromMenu, GameMode mode, AI_Team team)
     {
         SceneFiles.Add("Tank range", "objects: [{name: Map, components: [{MapDef: {forcedGameMode: TankAttack, forcedTeam: Attackers}}]}]");
-        bool before = UIMainMenu.bWasEverMainMenuLoaded;
         (UIMainMenu.bWasEverMainMenuLoaded, MapDef.curMode, MapDef.chosenTeam) = (cameFromMenu, GameMode.TombExploration, AI_Team.Player);
         Scenes.Load("Tank range");
         Frames();
         Assert.Equal((mode, team), (MapDef.curMode, MapDef.chosenTeam));
-        (UIMainMenu.bWasEverMainMenuLoaded, MapDef.chosenTeam) = (before, AI_Team.Player);
+        MapDef.chosenTeam = AI_Team.Player;
     }
 
     [Fact]

@@ -80,17 +80,21 @@ public class DestroyableBase : Component
     public static void spawnFXDebrisFor(SceneObject o, SceneObject template, int repeats, float minParticleSize)
     {
         if (!template || !findShape(o, out var part, out var mesh)) return;
-        for (int i = 0; i < repeats; i++)
+        for (int i = 0; i < repeats; i++) makeBurst(template, part, mesh, part.LocalScale, minParticleSize);
+    }
+
+    internal static SceneObject makeBurst(SceneObject template, SceneObject part, Mesh mesh, Vector3 scale, float minParticleSize)
+    {
+        var effect = template.Clone(part.Position, part.Rotation);
+        effect.SetActive(false);                // it begins only when it knows its shape
+        effect.LocalScale = scale;
+        foreach (var particles in effect.GetAllBelow<ParticleSystem>(inactive: true))
         {
-            var effect = template.Clone(part.Position, part.Rotation);
-            effect.LocalScale = part.LocalScale;
-            foreach (var particles in effect.GetAllBelow<ParticleSystem>(inactive: true))
-            {
-                (particles.Shape, particles.ShapeMesh) = (EmitFrom.Mesh, mesh);
-                if (minParticleSize > -0.5f) particles.MinSize = minParticleSize;
-            }
-            effect.SetActive(true);
+            (particles.Shape, particles.ShapeMesh) = (EmitFrom.Mesh, mesh);
+            if (minParticleSize > -0.5f) particles.MinSize = minParticleSize;
         }
+        effect.SetActive(true);
+        return effect;
     }
 
     /// <summary>That of its mesh collider, else what is drawn of it, of its first child or of that one's.</summary>

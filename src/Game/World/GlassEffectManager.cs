@@ -17,13 +17,6 @@ public class GlassEffectManager : Published<GlassEffectManager>
     {
         var renderer = pane.Get<MeshRenderer>();
         if (!meshEmitter_glass || !renderer) return;
-        for (int i = 0; i < Bursts; i++)
-        {
-            var effect = meshEmitter_glass.Clone(pane.Position, pane.Rotation);
-            effect.LocalScale = pane.WorldScale;
-            foreach (var particles in effect.GetAllBelow<ParticleSystem>(inactive: true)) (particles.Shape, particles.ShapeMesh) = (EmitFrom.Mesh, renderer.Mesh);
-            effect.SetActive(true);
-            Destroy(effect, Life);
-        }
+        for (int i = 0; i < Bursts; i++) Destroy(DestroyableBase.makeBurst(meshEmitter_glass, pane, renderer.Mesh, pane.WorldScale, -1), Life);
     }
 }

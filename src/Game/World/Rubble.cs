@@ -11,6 +11,8 @@ public class Rubble : Component
     /// <summary>Metres a second away from the middle.</summary>
     public float burstSpeed = 1.5f;
     public float seconds = 15;
+    /// <summary>In place of what the model brings.</summary>
+    public Material material;
 
     static readonly List<Collider> near = [];
 
@@ -37,6 +39,7 @@ public class Rubble : Component
     void letGo(MeshRenderer piece, Vector3 middle)
     {
         var o = piece.Object;
+        if (material) piece.SharedMaterial = material;
         o.Layer = Layers.Number("LooseParts");
         o.Add<BoxCollider>();
         var body = o.Add<Body>();

@@ -1,13 +1,14 @@
 namespace Pellan.Game;
 
-/// <summary>Turns the arrow on the screen to where the player should go from here.</summary>
+/// <summary>Turns the arrow on the screen to where the player should go from here. It has done its part then, with all that is beside it.</summary>
 public class TriggerShowWay : TriggerBase
 {
     public SceneObject next;
 
     public override void onPlayerEnter(MovementControllerTarnwick player)
     {
-        if (!next) return;
+        Destroy(Object);
+        if (!next) return;                  // he has been there already
         UITargetArrow.setArrowTarget(next.Position);
         UITargetArrow.setArrowVisible(true);
     }

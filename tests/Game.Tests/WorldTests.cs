@@ -175,4 +175,29 @@ public class WorldTests : LevelTest
         Frames(300);
         Assert.Equal((standing, false), (target.Object.Up.Y, target.isHit));
     }
+
+    [Fact]
+    public void An_explosion_breaks_what_is_near_and_only_scratches_the_rest()
+    {
+        var (near, far) = (put<DestroyableBase>(new(0, 0, 12), new(1)), put<DestroyableBase>(new(0, 0, 17), new(1)));
+        near.startHealth = far.startHealth = 50;
+        Frames();
+        ExplosionHelper.doExplosion(new(0, 0, 10), 10, player, null, 1, 350);
+        Assert.Equal((0, false, 20, true), (near.health, near.Object.Active, far.health, far.Object.Active));
+    }
+
+    [Theory]
+    [InlineData(0.2f, 0.9f)]
+    [InlineData(0.45f, 0.6f)]
+    public void Who_stands_in_the_way_of_a_door_is_pushed_aside(float x, float z)
+    {
+        var door = putDoor(new(-0.5f, 0, 1.5f));
+        player.Object.Position = new(x, 1.25f, z);
+        Frames(5);
+        door.startOpening();
+        Frames(80);
+        var leaf = door.Get<Collider>().Bounds;                    // it stands along z now
+        Assert.InRange(player.Object.Position.Y, 1.2f, 1.3f);
+        Assert.True(player.Object.Position.X > leaf.Max.X + 0.25f || player.Object.Position.Z < leaf.Min.Z - 0.25f, $"{player.Object.Position}");
+    }
 }

@@ -5,7 +5,7 @@ namespace Pellan.Game;
 /// <summary>The one routine through which explosions do harm. It falls off in a straight line from the middle to the edge.</summary>
 public static class ExplosionHelper
 {
-    const int DamageToPlayer = 100, DamageToOthers = 1000, DamageToVehicles = 100;
+    const int DamageToPlayer = 100, DamageToOthers = 1000, DamageToVehicles = 100, DamageToProps = 100;
     const float PushFromBelow = 5;
     const float ShakeReach = 3, ShakeTime = 0.4f;           // radii of the explosion; seconds
 
@@ -13,12 +13,14 @@ public static class ExplosionHelper
 
     static readonly Collider[] overlapResults = new Collider[256];
     static readonly List<BaseVehicle> vehicles = [];
+    static readonly List<DestroyableBase> props = [];
     static readonly List<Body> bodies = [];
 
     public static void doExplosion(Vector3 position, float explosionDist, AITargetBase attacker, BaseVehicle sourceVehicle, float forceMult, float expForce)
     {
         explosionCounter++;
         vehicles.Clear();
+        props.Clear();
         int count = Physics.OverlapSphere(position, explosionDist, overlapResults);
         for (int i = 0; i < count; i++) reach(overlapResults[i].Object, position, explosionDist, attacker, sourceVehicle, forceMult, expForce);
         Array.Clear(overlapResults, 0, count);
@@ -32,6 +34,8 @@ public static class ExplosionHelper
             if (!health || attacker && health.getDriver() == attacker) continue;
             health.applyDamage(share(position, vehicle.Object.Position, explosionDist, DamageToVehicles), attacker, DamageType.Explosion);
         }
+        foreach (var prop in props)
+            prop.applyDamage(share(position, prop.Object.Position, explosionDist, DamageToProps), ItemType.GenericProjectile, DamageType.Explosion);
         shakeView(position, explosionDist * ShakeReach);
     }
 
@@ -44,8 +48,10 @@ public static class ExplosionHelper
     /// <summary>Vehicles and wheels have several colliders; each is reached once.</summary>
     static void reach(SceneObject o, Vector3 position, float radius, AITargetBase attacker, BaseVehicle source, float forceMult, float expForce)
     {
-        var prop = o.Get<PropBreakForce>();
-        if (prop) prop.deleteJointIMMEDIATE();
+        var held = o.Get<PropBreakForce>();
+        if (held) held.deleteJointIMMEDIATE();
+        var prop = o.Get<DestroyableBase>();
+        if (prop) props.AddUnique(prop);
         var vehicle = o.GetAbove<BaseVehicle>();
         if (vehicle)
         {

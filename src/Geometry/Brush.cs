@@ -301,7 +301,6 @@ public partial class Brush
         return w.isEmpty() || w.isHuge() ? null : w;
     }
 
-    private static bool isSamePlane(dPlane a, dPlane b)
-        => Math.Abs(a.dist - b.dist) < 1e-9 && Math.Abs(a.normal.x - b.normal.x) < 1e-9
-        && Math.Abs(a.normal.y - b.normal.y) < 1e-9 && Math.Abs(a.normal.z - b.normal.z) < 1e-9;
+    /// <summary>As far as it can be told of planes that were calculated from different points.</summary>
+    private static bool isSamePlane(dPlane a, dPlane b) => Math.Abs(a.dist - b.dist) < 1e-5 && a.normal.distanceSq(b.normal) < 1e-12;
 }

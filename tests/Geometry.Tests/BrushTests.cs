@@ -56,6 +56,22 @@ public class BrushTests
     }
 
     [Fact]
+    public void Sides_that_were_calculated_twice_count_once()
+    {
+        var random = new Random(1);
+        for (int i = 0; i < 300; i++)
+        {
+            Brush box = Brush.brushFromSizes(1, 2, 3);
+            box.rotateAround(new dVec3(random.NextDouble(), random.NextDouble(), random.NextDouble()) * 360, dVec3.zero);
+            box.translate(new dVec3(random.NextDouble(), random.NextDouble(), random.NextDouble()) * 3000);
+            IEnumerable<dPlane> again = box.sides.Select(s => new dPlane(s.winding!.p[1], s.winding.p[2], s.winding.p[3]));
+            Brush b = Brush.fromPlanes([.. box.sides.Select(s => s.plane), .. again]);
+            Assert.Equal(6, b.Volume(), 1e-4);
+            Assert.Equal(6, b.sides.Count(s => s.winding != null));
+        }
+    }
+
+    [Fact]
     public void A_sphere_has_its_corners_on_the_radius()
     {
         Brush b = Brush.createBrushSphere(1, 5);

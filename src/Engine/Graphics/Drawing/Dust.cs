@@ -13,29 +13,33 @@ sealed unsafe class Dust
         public Vector3 Position;
         public Vector2 UV;
         public uint Color;
-        public float Shaded;
+        public float Shaded, Thickness;
     }
+
+    const int SolidUnit = 6;         // one that surfaces leave alone
 
     readonly uint vertexArray = Gpu.GL.GenVertexArray(), buffer = Gpu.GL.GenBuffer();
     readonly GpuProgram program = new("dust.vert", "dust.frag");
     readonly AirUniforms air;
-    readonly int viewProjection, adds;
+    readonly int viewProjection, adds, depthCurve;
     Corner[] corners = new Corner[1024];
 
     public Dust()
     {
         air = new AirUniforms(program);
-        (viewProjection, adds) = (program["viewProjection"], program["adds"]);
+        (viewProjection, adds, depthCurve) = (program["viewProjection"], program["adds"], program["depthCurve"]);
         program.SetUnit("image", 0);
+        program.SetUnit("solid", SolidUnit);
         var gl = Gpu.GL;
         Gpu.BindVertices(vertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
-        for (uint i = 0; i < 4; i++) gl.EnableVertexAttribArray(i);
+        for (uint i = 0; i < 5; i++) gl.EnableVertexAttribArray(i);
         uint size = (uint)sizeof(Corner);
         gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, size, (void*)0);
         gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, false, size, (void*)12);
         gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)20);
         gl.VertexAttribPointer(3, 1, VertexAttribPointerType.Float, false, size, (void*)24);
+        gl.VertexAttribPointer(4, 1, VertexAttribPointerType.Float, false, size, (void*)28);
     }
 
     public int Count { get; private set; }
@@ -46,10 +50,11 @@ sealed unsafe class Dust
     public void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Rect part, uint color, uint endColor, float shaded)
     {
         if (Count + 6 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
-        Corner first = new() { Position = a, UV = new(part.X, part.Top), Color = color, Shaded = shaded },
-            second = new() { Position = b, UV = new(part.X, part.Y), Color = color, Shaded = shaded },
-            third = new() { Position = c, UV = new(part.Right, part.Y), Color = endColor, Shaded = shaded },
-            fourth = new() { Position = d, UV = new(part.Right, part.Top), Color = endColor, Shaded = shaded };
+        float thickness = (b - a).Length() * 0.3f;
+        Corner first = new() { Position = a, UV = new(part.X, part.Top), Color = color, Shaded = shaded, Thickness = thickness },
+            second = new() { Position = b, UV = new(part.X, part.Y), Color = color, Shaded = shaded, Thickness = thickness },
+            third = new() { Position = c, UV = new(part.Right, part.Y), Color = endColor, Shaded = shaded, Thickness = thickness },
+            fourth = new() { Position = d, UV = new(part.Right, part.Top), Color = endColor, Shaded = shaded, Thickness = thickness };
         var to = corners.AsSpan(Count, 6);
         (to[0], to[1], to[2], to[3], to[4], to[5]) = (first, second, third, first, third, fourth);
         Count += 6;
@@ -63,6 +68,14 @@ sealed unsafe class Dust
         program.Use();
         GpuProgram.Set(viewProjection, view.Matrix);
         air.Set(view.Eye);
+    }
+
+    /// <summary>What lies behind, so that smoke fades where it meets walls and ground.</summary>
+    public void SetSolid(uint depth, in Matrix4x4 projection)
+    {
+        program.Use();
+        GpuProgram.Set(depthCurve, new Vector2(projection.M33, projection.M43));
+        Gpu.BindTexture(SolidUnit, depth);
     }
 
     public void Draw(Material material, int first, int count)

@@ -6,7 +6,8 @@ namespace Pellan.Engine;
 /// <summary>The picture that the cameras draw into: with more samples or fewer pixels than the window, as the quality says.</summary>
 sealed unsafe class FrameTarget
 {
-    readonly uint frame = Gpu.GL.GenFramebuffer(), samplesColor = Gpu.GL.GenRenderbuffer(), depth = Gpu.GL.GenRenderbuffer(), noVertices = Gpu.GL.GenVertexArray();
+    readonly uint frame = Gpu.GL.GenFramebuffer(), samplesColor = Gpu.GL.GenRenderbuffer(), depth = Gpu.GL.GenRenderbuffer(),
+        depthFrame = Gpu.GL.GenFramebuffer(), depthPicture = Gpu.GL.GenTexture(), noVertices = Gpu.GL.GenVertexArray();
     readonly GpuProgram program = new("sky.vert", "picture.frag");
     readonly int pixel;
     uint picture;
@@ -25,6 +26,16 @@ sealed unsafe class FrameTarget
         Resize(Math.Max(1, (int)(Screen.Width * quality.Scale)), Math.Max(1, (int)(Screen.Height * quality.Scale)), most);
         Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         Gpu.GL.Viewport(0, 0, (uint)width, (uint)height);
+    }
+
+    /// <summary>How far away everything is that was drawn until now, as a texture.</summary>
+    public uint CopyDepth()
+    {
+        var gl = Gpu.GL;
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, depthFrame);
+        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
+        return depthPicture;
     }
 
     /// <summary>Brings the picture into the window, which is drawn into from now on.</summary>
@@ -53,6 +64,11 @@ sealed unsafe class FrameTarget
         (width, height, samples) = (newWidth, newHeight, newSamples);
         var gl = Gpu.GL;
         uint used = (uint)Math.Min(samples, gl.GetInteger((GetPName)GLEnum.MaxSamples));
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, depthFrame);
+        MakeTexture(depthPicture, InternalFormat.DepthComponent24, PixelFormat.DepthComponent, PixelType.UnsignedInt, GLEnum.Nearest);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, depthPicture, 0);
+        gl.DrawBuffer(DrawBufferMode.None);
+        gl.ReadBuffer(ReadBufferMode.None);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         if (samples > 0)
         {
@@ -61,21 +77,21 @@ sealed unsafe class FrameTarget
         }
         else
         {
-            MakePicture();
+            if (picture == 0) picture = gl.GenTexture();
+            MakeTexture(picture, InternalFormat.Rgba8, PixelFormat.Rgba, PixelType.UnsignedByte, GLEnum.Linear);
             gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, picture, 0);
         }
         Make(depth, InternalFormat.DepthComponent24, used);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
     }
 
-    void MakePicture()
+    void MakeTexture(uint texture, InternalFormat format, PixelFormat pixels, PixelType type, GLEnum filter)
     {
         var gl = Gpu.GL;
-        if (picture == 0) picture = gl.GenTexture();
-        Gpu.EditTexture(picture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        Gpu.EditTexture(texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0, pixels, type, null);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)filter);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)filter);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
     }

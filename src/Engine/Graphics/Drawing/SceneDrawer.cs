@@ -46,6 +46,7 @@ sealed class SceneDrawer
         surfaces.SetLight(lamps, shadows);
         list.Draw(surfaces, false);
         if (camera.Clear == CameraClear.Sky) sky.Draw(view);
+        if (dust.Count > 0) dust.SetSolid(target.CopyDepth(), camera.Projection);
         list.Draw(surfaces, true);
         canvases.DrawWorld(view);
     }

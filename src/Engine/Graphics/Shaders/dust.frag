@@ -4,14 +4,18 @@
 in vec3 worldPosition;
 in vec2 place;
 in vec4 tint;
-in float daylight;
+in float daylight, depth;
 out vec4 result;
 
 uniform sampler2D image;
+uniform sampler2D solid;                    // how far away solid things are
+uniform vec2 depthCurve;                    // two numbers of the projection that turn this into metres
 uniform bool adds;                          // light that is added to what lies behind; fog swallows it
 
 void main() {
     vec4 colour = texture(image, place) * tint;
+    float behindUs = depthCurve.y / (texelFetch(solid, ivec2(gl_FragCoord.xy), 0).r * 2. - 1. - depthCurve.x) - 1. / gl_FragCoord.w;
+    colour.a *= clamp(behindUs / depth, 0., 1.);
     float mist = fogged(worldPosition);
     if (daylight > 0.) {
         vec3 light = sunlight * .45 + mix(horizon, zenith, .5) * .8;

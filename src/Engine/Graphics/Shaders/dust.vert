@@ -4,18 +4,20 @@ layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 colour;
 layout(location = 3) in float shaded;       // 1: takes the colour of the daylight, 0: shines by itself
+layout(location = 4) in float thickness;    // metres
 
 uniform mat4 viewProjection;
 
 out vec3 worldPosition;
 out vec2 place;
 out vec4 tint;
-out float daylight;
+out float daylight, depth;
 
 void main() {
     worldPosition = position;
     place = uv;
     tint = colour;
     daylight = shaded;
+    depth = thickness;
     gl_Position = viewProjection * vec4(position, 1.);
 }

@@ -120,7 +120,9 @@ public static class BayazitDecomposer
             int next = (i + 1) % l.Count;
             if (i == skipVert || i == skipVert2 || next == skipVert || next == skipVert2)
                 continue;
-            if (RayToLineSegment(o, d, l[i], l[next], out dVec2 v) && v.distanceSq(o) < nearest)
+            // A little longer than it is, or a ray along a row of corners slips past one of them.
+            dVec2 rounding = (l[next] - l[i]).getNormalized() * STRAIGHT;
+            if (RayToLineSegment(o, d, l[i] - rounding, l[next] + rounding, out dVec2 v) && v.distanceSq(o) < nearest)
             {
                 nearest = v.distanceSq(o);
                 hitPoint = v;
@@ -278,7 +280,7 @@ public static class BayazitDecomposer
         while (cutByRay(ref outline, out List<dVec2> piece))
             pieces.AddRange(partitionByVertices(piece));
         pieces.AddRange(partitionByVertices(outline));
-        return [.. pieces.Select(withoutRepeats).Where(p => p.Count > 2)];
+        return pieces.FindAll(p => p.Count > 2);
     }
 
     /// <summary>Cuts off the first piece whose vertices have all been passed when its last edge, drawn on, closes it.</summary>
@@ -298,8 +300,8 @@ public static class BayazitDecomposer
                 int hit = RayPolygon(outline, outline[s], outline[s] - outline[next], s, next, out dVec2 end);
                 if (hit < 0 || !visited[hit])
                     continue;
-                piece = [end, .. Copy(hit + 1, s, outline)];
-                outline = [end, .. Copy(next, hit, outline)];
+                piece = withoutRepeats([end, .. Copy(hit + 1, s, outline)]);
+                outline = withoutRepeats([end, .. Copy(next, hit, outline)]);
                 return true;
             }
         }

@@ -12,7 +12,7 @@ public class OutlineTests
     [InlineData(false, 3000)]
     public void Convex_pieces_cover_an_outline_exactly(bool bCells, float far)
     {
-        for (int seed = 0; seed < 400; seed++)
+        for (int seed = 0; seed < 1000; seed++)
         {
             var random = new Random(seed);
             List<Vector3> outline = bCells ? CellOutline(random) : Star(random);

@@ -45,7 +45,7 @@ public partial class MovementControllerTarnwick
         return Physics.Ray(eye.Position, eye.Forward, out var hit, UseReach, mask_playerUse) ? hit.Object.GetAbove<BaseVehicle>() : null;
     }
 
-    /// <summary>Everything usable on the object gets its turn, in the order of its components.</summary>
+    /// <summary>Everything usable on the object gets its turn, in the order of its components; scripts come last.</summary>
     public void handleInteraction(SceneObject go)
     {
         var weapon = go.Get<Weapon>();
@@ -55,6 +55,8 @@ public partial class MovementControllerTarnwick
         usables.Clear();
         go.GetAll(usables);
         for (int i = 0; i < usables.Count; i++) usables[i].onPlayerInteraction(this);
+        var trigger = go.Get<TriggerUse>();
+        if (trigger) trigger.onPlayerUse(this);
     }
 
     public void handleInteractionWeapon(Weapon w)

@@ -4,6 +4,15 @@ namespace Pellan.Game;
 public class TriggerShowWay : TriggerBase
 {
     public SceneObject next;
+    /// <summary>Does not wait for the player: everything beside it is set off as soon as the game begins.</summary>
+    public bool atStart;
+
+    public override void OnFrame()
+    {
+        if (!atStart || !MapDef.bGameReady) return;
+        atStart = false;
+        foreach (var trigger in Object.GetAllBelow<TriggerBase>(inactive: false)) trigger.onPlayerEnter(MovementControllerTarnwick.Singleton);
+    }
 
     public override void onPlayerEnter(MovementControllerTarnwick player)
     {

@@ -5,7 +5,7 @@ namespace Pellan.Game;
 /// <summary>
 /// Can be chosen by the use button. Runs a function of the map's script, and lends itself to what sits beside it and does not offer itself.
 /// </summary>
-public class TriggerUse : Component, Interactionable, PlayerUsable
+public class TriggerUse : Component, Interactionable
 {
     SVMCallbackList onUse;
 
@@ -17,7 +17,7 @@ public class TriggerUse : Component, Interactionable, PlayerUsable
     public SceneObject getSceneObject() => Object;
     public float getInteractionableUseDistanceHackMult() => 1;
 
-    public void onPlayerInteraction(MovementControllerTarnwick player) => onUse?.executeAllGo(Object, player.Object);
+    public void onPlayerUse(MovementControllerTarnwick player) => onUse?.executeAllGo(Object, player.Object);
 
     public void setOnPlayerUse(string function)
     {

@@ -4,21 +4,25 @@ namespace Pellan.Game;
 public class TriggerShowWay : TriggerBase
 {
     public SceneObject next;
-    /// <summary>Does not wait for the player: everything beside it is set off as soon as the game begins.</summary>
-    public bool atStart;
+    /// <summary>The arrow begins with this one.</summary>
+    public bool isFirst;
 
     public override void OnFrame()
     {
-        if (!atStart || !MapDef.bGameReady) return;
-        atStart = false;
-        foreach (var trigger in Object.GetAllBelow<TriggerBase>(inactive: false)) trigger.onPlayerEnter(MovementControllerTarnwick.Singleton);
+        if (!isFirst || !MapDef.bGameReady) return;
+        isFirst = false;
+        pointTo(Object);
     }
 
     public override void onPlayerEnter(MovementControllerTarnwick player)
     {
         Destroy(Object);
-        if (!next) return;                  // he has been there already
-        UITargetArrow.setArrowTarget(next.Position);
+        if (next) pointTo(next);            // or he has been there already
+    }
+
+    static void pointTo(SceneObject place)
+    {
+        UITargetArrow.setArrowTarget(place.Position);
         UITargetArrow.setArrowVisible(true);
     }
 }

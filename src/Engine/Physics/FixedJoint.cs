@@ -51,7 +51,7 @@ public sealed class FixedJoint : PhysicalPart
         var (newOwn, newOther) = (body ? body.solid : null, connected ? connected.solid : null);
         if (newOwn == own && newOther == other && weld != null) return;
         Release();
-        if (newOwn == null || connected && newOther == null) return;
+        if (newOwn == null || newOwn == newOther || connected && newOther == null) return;
         (own, other) = (newOwn, newOther);
         var anchor = own.Rigid.Position;
         weld = new WeldJoint(Physics.Library, other == null ? Physics.Library.NullBody : other.Rigid, own.Rigid, anchor);

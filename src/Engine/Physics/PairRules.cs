@@ -33,8 +33,12 @@ sealed class PairRules : IBroadPhaseFilter
         return false;
     }
 
-    /// <summary>Whether a trigger and another collider still touch. Sleeping pairs are not always asked about.</summary>
-    public static bool Overlap(Collider a, Collider b)
+    /// <summary>Whether something is still inside a trigger. The library does not always ask about pairs that sleep.</summary>
+    public static bool IsInside(Collider a, Collider b) =>
+        a.entry != null && b.entry != null && a.entryTrigger != b.entryTrigger && MayMeet(a.entry, b.entry)
+        && !Ignores(a.solid, b) && !Ignores(b.solid, a) && Overlap(a, b);
+
+    static bool Overlap(Collider a, Collider b)
     {
         if (a.entry is not ColliderShape x) return b.entry is ColliderShape && Overlap(b, a);
         var (turn, place, box) = (x.RigidBody.Orientation, x.RigidBody.Position, x.WorldBoundingBox);

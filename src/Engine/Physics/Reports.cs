@@ -9,7 +9,7 @@ namespace Pellan.Engine;
 /// Tells the components on both sides who touches whom and who is inside a trigger: a begin, a stay in every further step, an end.
 /// Contacts are only looked at where somebody listens, so that heaps of resting things cost nothing.
 /// </summary>
-static class Reports
+static partial class Reports
 {
     enum Moment { Begin, Stay, End }
 
@@ -17,7 +17,8 @@ static class Reports
     {
         public Collider A, B;                       // A was made first
         public SceneObject HearsA, HearsB;
-        public bool Trigger, Told, Over;
+        public bool Trigger, Over;
+        public int Told;                            // how many components have heard of it so far
         public Vector3 Speed;                       // of B against A, before the impact
         public float Impulse;
         public int FirstPoint, PointCount;
@@ -89,7 +90,7 @@ static class Reports
     {
         CollectContacts();
         foreach (var old in before)
-            if (old is { Trigger: true, Over: false } && PairRules.Overlap(old.A, old.B)) touches.Add(Between(old.A, old.B, true));     // sleepers
+            if (old is { Trigger: true, Over: false } && PairRules.IsInside(old.A, old.B)) touches.Add(Between(old.A, old.B, true));     // sleepers
         touches.Sort(static (x, y) => Compare(x, y));
         RemoveDoubles();
 
@@ -98,22 +99,21 @@ static class Reports
         foreach (ref var old in CollectionsMarshal.AsSpan(before))
         {
             while (next < present.Length && Compare(present[next], old) < 0) next++;
-            if (next < present.Length && Compare(present[next], old) == 0) (present[next].Told, old.Over) = (!old.Over, true);
-        }
-        for (int i = 0; i < present.Length; i++)
-        {
-            if (present[i].Over) continue;
-            var moment = present[i].Told ? Moment.Stay : Moment.Begin;
-            present[i].Told = true;
-            Tell(present[i], moment);
+            if (next < present.Length && GoesOn(old, present[next])) (present[next].Told, old.Over) = (old.Over ? 0 : old.Told, true);
         }
         foreach (ref var old in CollectionsMarshal.AsSpan(before))
         {
             if (old.Over) continue;
             old.Over = true;
-            Tell(old, Moment.End);
+            Tell(ref old, Moment.End);
         }
+        foreach (ref var touch in present)
+            if (!touch.Over) Tell(ref touch, touch.Told == 0 ? Moment.Begin : Moment.Stay);
     }
+
+    /// <summary>When a collider changes over to another body, its contacts end there and begin here.</summary>
+    static bool GoesOn(in Touch old, in Touch now) =>
+        Compare(old, now) == 0 && (object)old.HearsA == now.HearsA && (object)old.HearsB == now.HearsB;
 
     /// <summary>A collider is being switched off or removed: whoever touched it hears the end while both can still be read.</summary>
     public static void Leave(Collider c)
@@ -128,7 +128,7 @@ static class Reports
         {
             if (touch.Over || (object)touch.A != c && (object)touch.B != c) continue;
             touch.Over = true;
-            if (touch.Told && touch.A.Object.Scene.Loaded && touch.B.Object.Scene.Loaded) Tell(touch, Moment.End);
+            if (touch.A.Object.Scene.Loaded && touch.B.Object.Scene.Loaded) Tell(ref touch, Moment.End);
         }
     }
 
@@ -140,7 +140,10 @@ static class Reports
 
     static SceneObject Hears(Collider c) => c.solid != null ? c.solid.Object : c.Object;
 
-    static int Compare(in Touch x, in Touch y) => x.A.Number != y.A.Number ? x.A.Number.CompareTo(y.A.Number) : x.B.Number.CompareTo(y.B.Number);
+    static int Compare(in Touch x, in Touch y) =>
+        x.A.Number != y.A.Number ? x.A.Number.CompareTo(y.A.Number)
+        : x.B.Number != y.B.Number ? x.B.Number.CompareTo(y.B.Number)
+        : x.Trigger.CompareTo(y.Trigger);
 
     static void RemoveDoubles()
     {
@@ -217,60 +220,4 @@ static class Reports
     }
 
     static Span<ContactPoint> PointsOf(in Touch touch) => CollectionsMarshal.AsSpan(points).Slice(touch.FirstPoint, touch.PointCount);
-
-    static void Tell(in Touch touch, Moment moment)
-    {
-        if (touch.Trigger)
-        {
-            TellTrigger(touch.A, touch.HearsA, touch.B, moment);
-            TellTrigger(touch.B, touch.HearsB, touch.A, moment);
-            return;
-        }
-        var at = moment == Moment.End ? [] : PointsOf(touch);
-        var contact = new Contact { Own = touch.A, Other = touch.B, RelativeVelocity = touch.Speed, Impulse = touch.Impulse, Points = at };
-        TellContact(touch.HearsA, contact, moment);
-        foreach (ref var point in at) point.Normal = -point.Normal;
-        TellContact(touch.HearsB, contact with { Own = touch.B, Other = touch.A, RelativeVelocity = -touch.Speed }, moment);
-    }
-
-    static void TellContact(SceneObject o, Contact contact, Moment moment)
-    {
-        for (int i = 0; i < o.Components.Count; i++)
-        {
-            var c = o.Components[i];
-            if (!CanHear(c, moment)) continue;
-            try
-            {
-                if (moment == Moment.Begin) c.OnContactBegin(contact);
-                else if (moment == Moment.Stay) c.OnContactStay(contact);
-                else c.OnContactEnd(contact);
-            }
-            catch (Exception e) { Log.Exception(e, c); }
-        }
-    }
-
-    static void TellTrigger(Collider own, SceneObject carrier, Collider other, Moment moment)
-    {
-        TellTrigger(own.Object, other, moment);
-        if ((object)carrier != own.Object) TellTrigger(carrier, other, moment);
-    }
-
-    static void TellTrigger(SceneObject o, Collider other, Moment moment)
-    {
-        for (int i = 0; i < o.Components.Count; i++)
-        {
-            var c = o.Components[i];
-            if (!CanHear(c, moment)) continue;
-            try
-            {
-                if (moment == Moment.Begin) c.OnTriggerBegin(other);
-                else if (moment == Moment.Stay) c.OnTriggerStay(other);
-                else c.OnTriggerEnd(other);
-            }
-            catch (Exception e) { Log.Exception(e, c); }
-        }
-    }
-
-    /// <summary>An end also reaches a component that was switched off in the meantime.</summary>
-    static bool CanHear(Component c, Moment moment) => c.IsRunning || moment == Moment.End && c.created && !c.ended;
 }

@@ -13,6 +13,7 @@ from models import nature, props
 
 GRID = 1.25             # metres between the ground's corners
 WALL = .36, 2.3         # thickness and height
+STAND = 47.2, 52.8, -37.8, -22.2        # floor of the shooting stand
 SAND_RIM = 1.6          # how far the sand's own material reaches into the grass round it
 # What darkens the ground round it: width, height and depth.
 SHADOWS = {'Hut': (8, 2.7, 5), 'Bridge': (2.8, 1.0, 7), 'Jump_Wall': (4, 1.1, .4), 'Tree_Oak': (.5, 2, .5),
@@ -116,6 +117,7 @@ def grass():
         x, z = rng.uniform(-59.5, 59.5), rng.uniform(-39.5, 39.5)
         patch = math.sin(x * .31 + 1) * math.sin(z * .37) + math.sin(x * .13 + z * .17)
         if (patch < rng.uniform(-1, 1) or plan.from_path(x, z) < .4 or plan.from_sand(x, z) < .6
+                or plan.from_box(x, z, *STAND) < .2
                 or any(math.hypot(x - other_x, z - other_z) < room for other_x, other_z, room in taken)):
             continue
         meadow = .45 if math.sin(x * .21 + 4) * math.sin(z * .23 + 1) > .45 else .04

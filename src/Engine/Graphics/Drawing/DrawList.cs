@@ -81,7 +81,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
         sources[source + 3] = new(firstBone, reached.X, reached.Y, renderer.ReceivesShadow ? 1 : 0);
         sourceCount += SourceRows;
 
-        var item = new Item { Mesh = gpu, Source = source, Mirrored = m.GetDeterminant() < 0, TwoSided = mesh.TwoSided };
+        var item = new Item { Mesh = gpu, Source = source, Mirrored = !View.IsShadow && m.GetDeterminant() < 0, TwoSided = mesh.TwoSided };
         var slots = renderer.Slots;
         var center = renderer.DrawnBounds.Center;
         int submeshes = gpu.Starts.Length - 1;

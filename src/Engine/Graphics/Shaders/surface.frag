@@ -121,7 +121,7 @@ void main() {
     float facing = dot(normal, sun), sunshine = facing > -.09 ? sunlit(normal) : 0.;
     vec3 direct = sunlight * clamp(facing * .92 + .08, 0., 1.) * sunshine * mix(1., occlusion, .35);
     vec3 above = mix(horizon * .55, zenith, .45) * 1.1;
-    vec3 around = mix(ground * .9, above, normal.y * .5 + .5) * occlusion;
+    vec3 around = mix(ground * .9, above, normal.y * .5 + .5) * mix(.2, 1., occlusion);
     vec3 colour = paint.rgb * (direct + around * .95 + lamps(normal));
 
     // Highlight of the sun, the sky's reflection, and a light rim.

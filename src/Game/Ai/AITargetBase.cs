@@ -137,4 +137,6 @@ public abstract partial class AITargetBase : Component
         if (svm_onDamageTaken == null) svm_onDamageTaken = new SVMCallbackList();
         svm_onDamageTaken.setSingle(function);
     }
+
+    public void callOnDamageTakenCallbacks(SceneObject attacker) => svm_onDamageTaken?.executeAllGo(Object, attacker);
 }

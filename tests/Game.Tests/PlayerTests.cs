@@ -1,0 +1,164 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>How the player moves, what he carries, and how he stands among friends and enemies.</summary>
+public class PlayerTests : FloorTest
+{
+    sealed class Other : AITargetBaseExt
+    {
+        public int woken;
+
+        public override bool canBeAutoAimTarget() => true;
+        public override void wakeStatue() => woken++;
+    }
+
+    static Other put(Vector3 at, AI_Team team)
+    {
+        var made = new SceneObject($"{team}") { Position = at }.Add<Other>();
+        made.team = team;
+        return made;
+    }
+
+    [Theory]
+    [InlineData("W", 0, 3.55f)]
+    [InlineData("S D", 3.55f, -3.55f)]
+    [InlineData("W A", -3.55f, 3.55f)]
+    [InlineData("D Sprint", 0, 4.96f)]              // straight ahead, whatever else is held
+    public void One_key_gives_less_speed_than_two(string keys, float right, float ahead)
+    {
+        foreach (string key in keys.Split(' '))
+            if (key == "Sprint") player.onKeyDown(ButtonAction.Sprint);
+            else Input.Post(InputEvent.Down(key));
+        Frames(10);
+        var from = player.Object.Position;
+        Frames(50);
+        player.onKeyUp(ButtonAction.Sprint);
+        var way = player.Object.Position - from;
+        Assert.Equal((right, ahead), (MathF.Round(way.X, 2), MathF.Round(way.Z, 2)));
+    }
+
+    [Fact]
+    public void Jumps_need_ground_and_a_pause_and_the_ceiling_keeps_him_down()
+    {
+        float highest = 0;
+        press(ButtonAction.Jump);
+        for (int i = 0; i < 30; i++)
+        {
+            Frames();
+            highest = Math.Max(highest, player.Object.Position.Y);
+            player.onKeyDown(ButtonAction.Jump);                    // in the air it is used up
+        }
+        Assert.InRange(highest, 2.3f, 2.6f);
+        player.onKeyUp(ButtonAction.Jump);
+        Frames(60);
+
+        press(ButtonAction.Crouch);
+        Frames(3);
+        var ceiling = new SceneObject("Ceiling") { Position = new(0, 1.4f, 0) }.Add<BoxCollider>();
+        ceiling.Size = new(3, 0.2f, 3);
+        Frames();
+        press(ButtonAction.Crouch);
+        Frames(3);
+        Assert.True(player.bCrouched);
+        Destroy(ceiling.Object);
+        Frames();
+        press(ButtonAction.Crouch);
+        Frames(3);
+        Assert.False(player.bCrouched);
+        Assert.Equal(1.25f, player.Object.Position.Y, 0.02f);
+    }
+
+    [Theory]
+    [InlineData(30, AI_Team.Zombies, 30)]
+    [InlineData(40, AI_Team.Zombies, 0)]
+    [InlineData(30, AI_Team.Survivors, 0)]
+    public void The_view_turns_towards_enemies_near_its_middle(float angle, AI_Team team, float yaw)
+    {
+        Settings.CACHED_AutoAim = 1;
+        put(player.mainCamera.Object.Position + Vector3.Transform(new(0, 0, 10), Maths.Euler(0, angle, 0)), team);
+        Frames(100);
+        Assert.Equal(yaw, player.rotation.Y, 1f);
+        Settings.CACHED_AutoAim = 0;
+    }
+
+    public static readonly TheoryData<(ItemType type, int count)[], ItemType, int, int, string> Taken = new()
+    {
+        { [(ItemType.Grenade, 2), (ItemType.Grenade, 3)], ItemType.Grenade, 1, 1, "Grenade 4" },
+        { [(ItemType.AmmoPistol, 10)], ItemType.AmmoPistol, 10, 10, "" },
+        { [(ItemType.WP_Glock, 3), (ItemType.WP_Glock, 4)], ItemType.WP_Glock, 5, 5, "WP_Glock 0, WP_Glock 2" },
+        { [(ItemType.WP_MedKit, 1), (ItemType.Bandage, 3)], ItemType.WP_MedKit, 1, 1, "Bandage 3" },
+        { [(ItemType.Bandage, 3)], ItemType.Bandage, 4, 3, "" },
+        { [(ItemType.None, 3), (ItemType.Bandage, 3)], ItemType.Nails, 1, 0, "Bandage 3" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Taken))]
+    public void Guns_keep_their_own_clips_and_everything_else_is_merged((ItemType type, int count)[] added, ItemType kind, int wanted, int taken, string left)
+    {
+        var inventory = new SimpleInventory();
+        foreach (var (type, count) in added) inventory.addItem(type, count);
+        Assert.Equal(taken, inventory.takeAmmo(kind, wanted));
+        Assert.Equal(left, string.Join(", ", inventory.slots));
+        var file = new MemoryStream();
+        inventory.writeTo(new BinaryWriter(file));
+        file.Position = 0;
+        var read = new SimpleInventory();
+        read.readFrom(new BinaryReader(file));
+        Assert.Equal(left, string.Join(", ", read.slots));
+    }
+
+    [Fact]
+    public void Weapons_are_scrolled_round_and_the_dead_hold_none()
+    {
+        player.addItem(ItemType.WP_Assault, 30);
+        player.addItem(ItemType.WP_UMP45, 25);
+        Frames(40);
+        ItemType next(ButtonAction button)
+        {
+            press(button);
+            Frames(60);
+            return player.getActiveWeapon();
+        }
+        Assert.Equal([ItemType.WP_UMP45, ItemType.WP_Pistol, ItemType.WP_Assault],
+            [next(ButtonAction.PrevWeapon), next(ButtonAction.NextWeapon), next(ButtonAction.NextWeapon)]);
+        player.applyDamage(1000, null, null, DamageType.Melee);
+        player.applyDamage(1000, null, null, DamageType.Melee);
+        Assert.Equal((0, 1, false), (player.curHealth, player.deaths, player.bIsAlive));
+        press(ButtonAction.Heal);
+        Assert.False(player.bIsAlive);
+        player.respawnPlayer();
+        Assert.Equal("WP_Pistol 12, AmmoPistol 64, Bandage 2", string.Join(", ", player.inv.slots));
+        player.applyDamage(60, null, null, DamageType.Melee);
+        press(ButtonAction.Heal);
+        Assert.Equal((100, 1), (player.curHealth, player.getTotalAmmo(ItemType.Bandage)));
+    }
+
+    [Fact]
+    public void Combatants_are_counted_and_found_by_team_and_distance()
+    {
+        var (near, edge, fallen) = (put(new(0, 0, 50), AI_Team.Reds), put(new(0, 0, 60), AI_Team.Reds), put(new(0, 0, 55), AI_Team.Police));
+        fallen.bIsAlive = false;
+        fallen.Object.SetActive(false);
+        Assert.Equal((3, 0, 1, 2), (AITargetBase.countAlive(), AITargetBase.countDead(), AITargetBase.countTeamDead(AI_Team.Police), AITargetBase.countTeam(AI_Team.Reds)));
+        Assert.Equal([near, edge], AITargetBase.getAliveInRadius(new(0, 0, 50), 10));
+        AITargetBase.wakeNearbyStatues(new(0, 0, 50), 10);
+        Assert.Equal((1, 0, 1), (near.woken, edge.woken, fallen.woken));
+        near.setTeam("The CIVIL military");
+        Assert.Equal((AI_Team.Civilian, true, true), (near.team, TeamRelations.isNeutral(near.team, player), TeamRelations.isEnemy(near.team, AI_Team.Police)));
+        Assert.Equal((Color.Red, Color.Green), (TeamRelations.chooseKillColor(null, put(default, AI_Team.Survivors)), TeamRelations.chooseKillColor(null, edge)));
+    }
+
+    [Fact]
+    public void Spawn_points_are_drawn_by_type_or_taken_far_away()
+    {
+        var points = Enumerable.Range(0, 4).Select(i => new SceneObject($"{i}") { Position = new(i * 10, 30, 0) }.Add<AttackerSpawn>()).ToArray();
+        Assert.Equal(points[3], Spawn.findFarthestSpawnOfType(Vector3.Zero, SpawnType.AttackerSpawn, 5, null));
+        Assert.Equal(points[2], Spawn.findFarthestSpawnOfType(Vector3.Zero, SpawnType.AttackerSpawn, 5, [points[3]]));
+        Assert.False(Spawn.findFarthestSpawnOfType(Vector3.Zero, SpawnType.AttackerSpawn, 100, null));
+        Assert.Contains(Spawn.getRandomSpawnOfType(AI_Team.Attackers), points);
+        Assert.True(Spawn.isAnySpawnFromTeamInRange(new(0, 30, 0), AI_Team.Attackers, 0.1f));
+        Assert.False(Spawn.isAnySpawnFromTeamInRange(new(-10, 30, 0), AI_Team.Attackers, 10));
+        Assert.Equal(0, points[1].getTransform_DroppedToFloor().Y, 3);
+    }
+}

@@ -8,9 +8,11 @@ public class PlayerTests : FloorTest
     sealed class Other : AITargetBaseExt
     {
         public int woken;
+        public Vector3 goal;
 
         public override bool canBeAutoAimTarget() => true;
         public override void wakeStatue() => woken++;
+        public override void addBehaviourGoToPos(Vector3 p, bool bDebugDrawOrder) => goal = p;
     }
 
     static Other put(Vector3 at, AI_Team team)
@@ -160,5 +162,28 @@ public class PlayerTests : FloorTest
         Assert.True(Spawn.isAnySpawnFromTeamInRange(new(0, 30, 0), AI_Team.Attackers, 0.1f));
         Assert.False(Spawn.isAnySpawnFromTeamInRange(new(-10, 30, 0), AI_Team.Attackers, 10));
         Assert.Equal(0, points[1].getTransform_DroppedToFloor().Y, 3);
+    }
+
+    [Fact]
+    public void An_officer_sends_the_team_mate_before_him_where_he_looks()
+    {
+        var picker = new SceneObject("Picker").Add<UIControllerFindTargetPosition>();
+        picker.targeter = new SceneObject("Marker");
+        var (first, second) = (put(new(0, 1.5f, 3), AI_Team.Player), put(new(1, 1.5f, 3), AI_Team.Player));
+        put(new(0, 1.5f, -3), AI_Team.Player);
+        put(new(0, 1.5f, 2), AI_Team.Reds);
+        Frames();
+        Assert.Null(MovementControllerTarnwick.commanding_lastBest);
+        MapDef.curRole = MissionRole.Officer;
+        Frames();
+        Assert.Equal(second, MovementControllerTarnwick.commanding_lastBest);
+        player.rotation.X = 45;
+        player.onOrder_GoTo();
+        Frames(2);
+        press(ButtonAction.OrderAccept);
+        MapDef.curRole = MissionRole.NotSet;
+        Assert.Equal((default, false), (first.goal, picker.bTargeting));
+        Assert.InRange(second.goal.Z, 1.4f, 1.9f);
+        Assert.Equal(0, second.goal.Y, 2);
     }
 }

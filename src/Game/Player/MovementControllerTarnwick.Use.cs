@@ -18,6 +18,9 @@ public partial class MovementControllerTarnwick
             case ButtonAction.NextWeapon: scrollWeapons(1); break;
             case ButtonAction.PrevWeapon: scrollWeapons(-1); break;
             case ButtonAction.Use: onUseKey(); break;
+            case ButtonAction.Order: onOrderKey(); break;
+            case ButtonAction.OrderAccept: onActionCommandConfirm(); break;
+            case ButtonAction.OrderDeny: onActionCommandDiscard(); break;
             case ButtonAction.Heal: onHealKey(); break;
             case ButtonAction.Mission: if (curVeh) curVeh.onMissionKeyDown(); break;
         }

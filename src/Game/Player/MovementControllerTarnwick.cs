@@ -6,7 +6,7 @@ public enum AutoAimMode { Default, Forced }
 
 /// <summary>
 /// The player: a capsule that walks, looks through the cameras of the weapon it shows, carries the inventory and fights like any other combatant.
-/// This file holds what he is and the order of his steps; Movement, View, Health, Inventory and Use are in files of their own.
+/// This file holds what he is and the order of his steps; Movement, View, Health, Inventory, Use and Orders are in files of their own.
 /// </summary>
 [RunsEarly]
 public partial class MovementControllerTarnwick : PlayerInputListener, InvModifiedCallback
@@ -75,6 +75,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         readLookInput(active);
         if (curVeh) return;
         checkLava();
+        updateOrderTarget();
         if (!PauseState.bPaused)
         {
             selectWeaponByNumber();
@@ -86,6 +87,8 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
             shakeCamera();
             timeUntilNextJump -= Time.Step;
             timeLeftGround += Time.Step;
+            if (MapDef.curRole == MissionRole.Officer) searchForCommandingSoldiers();
+            else commanding_lastBest = null;
             checkLevelFinish();
         }
         else if (isTargeting()) applyLookRotation();

@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+// An officer commands the team mate before him.
+public partial class MovementControllerTarnwick
+{
+    const float CommandReach = 4, CommandView = 0.25f;          // metres; cosine
+
+    /// <summary>Of several in reach the last one in the list of combatants.</summary>
+    public void searchForCommandingSoldiers()
+    {
+        var camera = mainCamera ? mainCamera : gunCamera;
+        if (!camera) return;
+        commanding_lastBest = null;
+        foreach (var x in ai_targets)
+        {
+            if (x.team != team || ReferenceEquals(x, this) || !x.bIsAlive) continue;
+            if (isInCommandReach(camera.Object, x.getHeadPosOrOrigin()) || isInCommandReach(camera.Object, x.getChestPosOrOrigin())) commanding_lastBest = x;
+        }
+    }
+
+    public void onOrderKey()
+    {
+        if (!bIsAlive) return;
+        tell(commanding_lastBest ? $"Commanding {commanding_lastBest.uiName}" : "Commanding - no teammate in reach", Color.Green);
+        if (commanding_lastBest) UICanvasOrderMenuRadial.safeShow();
+    }
+
+    public void onOrder_Follow()
+    {
+        if (commanding_lastBest && commanding_lastBest.bIsAlive) commanding_lastBest.addBehaviourFollowPlayer(true);
+    }
+
+    public void onOrder_Stay()
+    {
+        if (commanding_lastBest && commanding_lastBest.bIsAlive) commanding_lastBest.addBehaviourStayHere(true);
+    }
+
+    public void onOrder_GoTo()
+    {
+        if (commanding_lastBest) UIControllerFindTargetPosition.safeBegin(commanding_lastBest);
+    }
+
+    public void onOrder_Exit() { }
+
+    public void onActionCommandConfirm()
+    {
+        var picker = UIControllerFindTargetPosition.Singleton;
+        if (!picker) return;
+        picker.addCommandGoToSelectedPos();
+        picker.stopTargeting();
+    }
+
+    public void onActionCommandDiscard()
+    {
+        var picker = UIControllerFindTargetPosition.Singleton;
+        if (picker) picker.stopTargeting();
+    }
+
+    /// <summary>The place for an order follows the view; the mouse buttons answer.</summary>
+    void updateOrderTarget()
+    {
+        var picker = UIControllerFindTargetPosition.Singleton;
+        if (!picker || !picker.bTargeting) return;
+        picker.updateTargeting(mainCamera);
+        if (Input.IsPhone) return;
+        if (Input.Down("MouseLeft")) onActionCommandDiscard();
+        else if (Input.Down("MouseRight")) onActionCommandConfirm();
+    }
+
+    static bool isInCommandReach(SceneObject eyes, Vector3 point)
+    {
+        var way = point - eyes.Position;
+        return way.Length() <= CommandReach && Vector3.Dot(way.Normalized(), eyes.Forward) >= CommandView;
+    }
+}

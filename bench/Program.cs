@@ -8,6 +8,7 @@ var contestants = new Dictionary<string, Action>
     ["geometry"] = GeometryBench.Run,
     ["interface"] = InterfaceBench.Run,
     ["physics"] = PhysicsBench.Run,
+    ["player"] = PlayerBench.Run,
     ["script"] = ScriptBench.Run,
     ["weapons"] = WeaponsBench.Run,
 };

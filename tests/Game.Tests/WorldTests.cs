@@ -200,4 +200,21 @@ public class WorldTests : LevelTest
         Assert.InRange(player.Object.Position.Y, 1.2f, 1.3f);
         Assert.True(player.Object.Position.X > leaf.Max.X + 0.25f || player.Object.Position.Z < leaf.Min.Z - 0.25f, $"{player.Object.Position}");
     }
+
+    [Fact]
+    public void Bars_and_labels_float_above_their_owner_and_face_the_player()
+    {
+        Assert.False(HealthBar3DAsset.getInstance());
+        Scenes.Add("Module_HealthBar3DAsset");
+        Frames(2);
+        var (bar, label) = (HealthBar3DAsset.getInstance(), AssetRef_Canvas3DArrow.getInstanceSafe());
+        bar.setFrac(0.5f);
+        Assert.Equal((0.5f, new Color(0.5f, 0.5f, 0)), (bar.barImage.FillAmount, bar.barImage.Color));
+        label.setText("Medic");
+        (label.keepAbove, label.upOfs) = (put<DestroyableBase>(new(3, 1, 8), new(1)).Object, 2);
+        player.rotation.Y = 70;
+        Frames(2);
+        Assert.Equal(new(3, 3, 8), label.Object.Position);
+        Assert.True(Vector3.Distance(label.Object.Forward, Camera.Main.Object.Forward) + Vector3.Distance(bar.Object.Forward, Camera.Main.Object.Forward) < 0.01f);
+    }
 }

@@ -19,12 +19,13 @@ public static class Scenes
     /// <summary>A scene stands complete, and none of its objects has been created yet: the last chance to change what was authored.</summary>
     public static event Action<Scene> Opening;
 
-    /// <summary>Where new objects go. Only a single load and this setter change it.</summary>
+    /// <summary>Where new objects go. Only a single load and this setter change it; it must be open.</summary>
     public static Scene Active
     {
         get => active;
         set
         {
+            if (!open.Contains(value)) { Log.Error("Only an open scene can be the active one"); return; }
             active = value;
             SceneFiles.ApplyHead(value);
         }

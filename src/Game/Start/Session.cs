@@ -6,7 +6,7 @@ namespace Pellan.Game;
 /// <summary>One run of the program: opens what it needs, starts the first scene and steps frames until somebody ends it.</summary>
 public sealed class Session(StartOptions options)
 {
-    const double SimulatedFrame = 1 / 60.0;
+    const double SimulatedFrame = 1 / 60.0, ShortestFrame = 1 / 500.0;
     const int DrawnFrames = 3;          // of a run that only wants a picture of its end
 
     readonly RunReport report = new();
@@ -57,6 +57,7 @@ public sealed class Session(StartOptions options)
             {
                 length = Stopwatch.GetElapsedTime(last).TotalSeconds;
                 last = Stopwatch.GetTimestamp();
+                if (length < ShortestFrame) Thread.Sleep(1);        // a hidden window does not wait for the display
             }
             if (draws) Window.Pump();
             replay?.Post(seconds);

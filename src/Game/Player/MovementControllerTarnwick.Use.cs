@@ -65,7 +65,9 @@ public partial class MovementControllerTarnwick
     public void handleInteractionWeapon(Weapon w)
     {
         int rounds = w.curClipSize > 0 ? w.curClipSize : Math.Max(1, Rng.Range(1, w.totalClipSize));
-        tell($"Picked up {ItemDef.getNameSafe(w.itemType)} with {rounds} {ItemDef.getNameSafe(w.ammoType)} rounds.", Color.Green);
+        string ammunition = ItemDef.getNameSafe(w.ammoType).Replace(" rounds", "");      // which is most often a part of its name
+        string loaded = w.ammoType == ItemType.None ? "" : $" with {rounds} {ammunition} rounds";
+        tell($"Picked up {ItemDef.getNameSafe(w.itemType)}{loaded}.", Color.Green);
         if (hasAny(w.itemType))
         {
             PlayerAudio.playItemPickupSafe();

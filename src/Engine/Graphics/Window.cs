@@ -12,10 +12,17 @@ public static unsafe class Window
     static bool locked, cursorShown = true;
 
     public static bool IsOpen => window != null;
+
+    /// <summary>Alt and Enter change it too. The next window opens in the same way.</summary>
     public static bool FullScreen
     {
         get => IsOpen && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
-        set { if (IsOpen && FullScreen != value) SDL_SetWindowFullscreen(window, value); }
+        set
+        {
+            if (!IsOpen || FullScreen == value) return;
+            SDL_SetWindowFullscreen(window, value);
+            Preferences.Set("FullScreen", value ? 1 : 0);
+        }
     }
 
     /// <summary>Waits for the display with each picture, so that none is torn.</summary>
@@ -40,6 +47,7 @@ public static unsafe class Window
         Gpu.Start(static name => SDL_GL_GetProcAddress(name));
         VerticalSync = !offscreen;
         SDL_StartTextInput(window);
+        if (!offscreen) FullScreen = Preferences.Get("FullScreen", 0) == 1;
         return true;
     }
 

@@ -32,6 +32,7 @@ public static class Settings
     {
         setDefaultsIfNeeded();
         applyQualityChange();
+        Audio.Volume = getVolume();
     }
 
     public static void applyQualityChange() => Quality.Current = Quality.Levels[Math.Clamp(getQuality(), 0, Quality.Levels.Count - 1)];
@@ -61,6 +62,16 @@ public static class Settings
     }
 
     public static void setSens(float q) => Store("Sens", q);
+
+    /// <summary>Of everything that sounds; 1 is the loudest.</summary>
+    public static float getVolume() => Preferences.Get("Volume", 1f);
+
+    public static void setVolume(float q)
+    {
+        Store("Volume", q);
+        Audio.Volume = q;
+    }
+
     /// <summary>Takes effect with applyQualityChange.</summary>
     public static void setQuality(int q) => Store("Quality", q);
     public static void setShowHealthBars(int b) => Store("ShowHealthBars", b);

@@ -10,8 +10,8 @@ public class UIOptions : Component
     public DropDown ddModeMove, ddModeAim;
     /// <summary>The rows that mean something on phones alone.</summary>
     public SceneObject phoneRows;
-    public Slider sSens, sGuiScale;
-    public Toggle tgAutoAim, tgShowEnemyHealthBars, tgGameEventsText, tgGrass;
+    public Slider sSens, sGuiScale, sVolume;
+    public Toggle tgAutoAim, tgShowEnemyHealthBars, tgGameEventsText, tgGrass, tgFullScreen;
 
     /// <summary>The controls get their values before anybody listens: to open the window changes nothing.</summary>
     public override void OnCreate()
@@ -27,10 +27,19 @@ public class UIOptions : Component
         Fill(ddModeMove, inputModes, Settings.getInputModeMove(), Settings.setModeMove);
         Fill(sSens, 0.5f, 5.5f, Settings.getSens(), Settings.setSens);
         Fill(sGuiScale, 0.8f, 1.5f, Settings.getGUIScale(), Settings.setGUIScale);
+        Fill(sVolume, 0, 1, Settings.getVolume(), Settings.setVolume);
         Fill(tgAutoAim, Settings.getAutoAim(), Settings.setAutoAim);
         Fill(tgShowEnemyHealthBars, Settings.getShowHealthBars(), Settings.setShowHealthBars);
         Fill(tgGameEventsText, Settings.getShowGameEventsText(), Settings.setShowGameEventsText);
         Fill(tgGrass, Settings.getGrass(), Settings.setGrass);
+        Show(tgFullScreen, !Input.IsPhone);
+        if (tgFullScreen) tgFullScreen.Changed += static on => Window.FullScreen = on;
+    }
+
+    /// <summary>Keys change it as well.</summary>
+    public override void OnEnable()
+    {
+        if (tgFullScreen) tgFullScreen.On = Window.FullScreen;
     }
 
     [Operation] public void onClickedClose() => Object.SetActive(false);

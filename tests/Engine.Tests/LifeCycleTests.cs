@@ -109,12 +109,14 @@ public class LifeCycleTests : GameTest
         var family = Family();
         family.SetActive(true);
         Recorder.Take();
-        SceneObject saved = null;
+        SceneObject saved = null, guest = Make("guest");
+        Recorder.Take();
         Recorder.Do["top destroy"] = x => (saved = x.Object.Child("b")).SetParent(null);
         Recorder.Do["a destroy"] = x => x.Object.Parent.Add<Recorder>();
-        Recorder.Do["c destroy"] = x => { DestroyNow(x.Object.Parent); Make("late", x.Object); };
+        Recorder.Do["c destroy"] = x => { DestroyNow(x.Object.Parent); Make("late", x.Object); guest.SetParent(x.Object.Parent.Child("a")); };
         DestroyNow(family);
-        Assert.Equal("top disable, top destroy, a disable, a destroy, c disable, c destroy", Recorder.Take());
+        Assert.Equal("top disable, top destroy, a disable, a destroy, c disable, c destroy, guest disable, guest destroy", Recorder.Take());
+        Assert.False(guest);
         DestroyNow(saved);
         Assert.Equal("b disable, b destroy", Recorder.Take());
         Frames(2);

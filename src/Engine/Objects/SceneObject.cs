@@ -167,6 +167,7 @@ public sealed partial class SceneObject : EngineObject
         TellAncestorsChanged();
         UiRect.FamilyChanged(this);
         UpdateActive();
+        if (parent && parent.IsLeaving) EndComponents();        // it goes with the family that it has come to
     }
 
     /// <summary>Makes it a root of a scene and wakes it.</summary>

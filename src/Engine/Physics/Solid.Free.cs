@@ -7,6 +7,7 @@ namespace Pellan.Engine;
 sealed partial class Solid
 {
     const float MaxSpin = 30;                   // radians a second
+    const float Longest = 1000;                 // metres in a step: nothing moves like that, and the next step could not be computed
 
     Vector3 middleBefore;                       // where the center was before the step
     int writtenIn = -1;
@@ -26,9 +27,10 @@ sealed partial class Solid
     public void Finish()
     {
         if (!Rigid.IsActive) return;
-        if (!float.IsFinite(((Vector3)Rigid.Position).LengthSquared() + ((Vector3)Rigid.AngularVelocity).LengthSquared()))
+        Vector3 way = (Vector3)Rigid.Position - middleBefore;
+        if (!(way.LengthSquared() < Longest * Longest) || !float.IsFinite(((Vector3)Rigid.AngularVelocity).LengthSquared()))
         {
-            Log.Error($"{Object.Path} was given a force or speed that is no number");
+            Log.Error($"{Object.Path} was given a force or speed beyond all measure");
             Rigid.Velocity = Rigid.AngularVelocity = JVector.Zero;
             Rigid.Data.Orientation = known.Rotation;
             Rigid.Position = known.Point(center);

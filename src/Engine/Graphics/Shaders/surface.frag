@@ -55,6 +55,12 @@ vec3 water(inout vec3 normal) {
     return first + second * second * 3.;
 }
 
+// Their shadows wander over the land, so wide and soft that one feels them more than one sees them.
+float passingClouds() {
+    vec2 place = worldPosition.xz * .035 + time * vec2(.05, .02);
+    return 1. - .3 * smoothstep(.1, .9, sin(place.x + 1.5 * sin(place.y * .7)) * sin(place.y + sin(place.x * .6)));
+}
+
 // Share of the sun's light that arrives.
 float sunlit(vec3 normal) {
     if (takesShadow == 0.)
@@ -118,7 +124,7 @@ void main() {
     }
 
     // Warm sun, blue light from the sky, brown light from the ground.  Occlusion works mostly on the latter two.
-    float facing = dot(normal, sun), sunshine = facing > -.09 ? sunlit(normal) : 0.;
+    float facing = dot(normal, sun), sunshine = facing > -.09 ? sunlit(normal) * passingClouds() : 0.;
     vec3 direct = sunlight * clamp(facing * .92 + .08, 0., 1.) * sunshine * mix(1., occlusion, .35);
     vec3 above = mix(horizon * .55, zenith, .45) * 1.1;
     vec3 around = mix(ground * .9, above, normal.y * .5 + .5) * mix(.2, 1., occlusion);

@@ -58,7 +58,7 @@ void main() {
     lights = ivec2(more.yz);
     takesShadow = more.w;
     tint = texelFetch(instances, instance + 4);
-    if (sway > 0.)                          // no two trees are of quite the same green
+    if (sway > 0. && colour.g > colour.r)   // no two trees are of quite the same green
         tint.rgb *= mix(vec3(1.12, 1., .75), vec3(.80, .95, 1.), fract(sin(x.w * 12.9 + z.w * 78.2) * 437.5));
     gl_Position = viewProjection * vec4(worldPosition, 1.);
 }

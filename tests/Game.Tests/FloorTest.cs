@@ -24,6 +24,7 @@ public abstract class FloorTest : GameTest
         Frames(2);
         PlayerInputListener.bFireHeld = PlayerInputListener.bAim = PlayerInputListener.bGrenadeOnceFlag = PlayerInputListener.bReloadOnceFlag = false;
         player = MovementControllerTarnwick.Singleton;
+        MapDef.chosenTeam = AI_Team.Player;
         player.respawnPlayer();
         Settings.CACHED_Difficulty = 1;
         player.rotation = Vector2.Zero;

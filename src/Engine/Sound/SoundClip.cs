@@ -8,11 +8,7 @@ public sealed class SoundClip : EngineObject
     readonly string path;
     bool prepared;
 
-    SoundClip(string name, string path)
-    {
-        using var file = new VorbisReader(path);
-        (Name, this.path, Length) = (name, path, (float)file.TotalTime.TotalSeconds);
-    }
+    SoundClip(string name, string path) => (Name, this.path, Length) = (name, path, LengthOf(File.ReadAllBytes(path)));
 
     /// <summary>Seconds.</summary>
     public float Length { get; }
@@ -26,6 +22,14 @@ public sealed class SoundClip : EngineObject
         var clip = new SoundClip(name, path);
         if (Audio.IsOpen) clip.Prepare();
         return clip;
+    }
+
+    /// <summary>The first page of a file names its rate, the last one its end. To open a decoder for each sound would hold up the scene.</summary>
+    static float LengthOf(ReadOnlySpan<byte> file)
+    {
+        int last = file.LastIndexOf("OggS"u8);
+        if (last < 0 || !file[29..].StartsWith("vorbis"u8)) throw new InvalidDataException("this is no OGG Vorbis file");
+        return (float)BitConverter.ToInt64(file[(last + 6)..]) / BitConverter.ToInt32(file[40..]);
     }
 
     /// <summary>Decoding takes longer than a frame: this begins while the scene is loading.</summary>

@@ -217,4 +217,32 @@ public class WorldTests : LevelTest
         Assert.Equal(new(3, 3, 8), label.Object.Position);
         Assert.True(Vector3.Distance(label.Object.Forward, Camera.Main.Object.Forward) + Vector3.Distance(bar.Object.Forward, Camera.Main.Object.Forward) < 0.01f);
     }
+
+    [Theory]
+    [InlineData(1.99f, 0, true)]
+    [InlineData(2, 0, false)]
+    [InlineData(1, 45, true)]
+    [InlineData(1, 46, false)]
+    [InlineData(1, 180, false)]
+    public void The_use_button_reaches_what_is_near_and_before_the_eyes(float distance, float aside, bool found)
+    {
+        var eyes = player.mainCamera.Object;
+        var thing = new SceneObject("Thing") { Position = eyes.Position + Vector3.Transform(new(0, 0, distance), Maths.Euler(0, aside, 0)) }.Add<TriggerUse>();
+        Assert.Equal(found ? 1 : 0, Interactionables.updateInteractionablesSafe(player));
+        DestroyNow(thing.Object);
+        Assert.Null(Interactionables.best);
+    }
+
+    [Fact]
+    public void What_reaches_out_farther_is_used_before_what_is_a_little_nearer()
+    {
+        var eye = player.mainCamera.Object.Position;
+        var door = putDoor(eye + new Vector3(0, -1, 1.9f));
+        var item = put<PickupSimple>(eye + new Vector3(0, 0, 2.5f), new(0.1f));
+        Frames(2);
+        Assert.Equal(item, Interactionables.best);
+        item.mustBeRemovedBeforePickingUp = door.Object;
+        Frames();
+        Assert.Equal(door, Interactionables.best);
+    }
 }

@@ -128,11 +128,11 @@ def grass():
 
 
 def pond():
-    """The water's surface, a little wider than the shore lets it be seen."""
+    """The water's surface. It ends just before the shore rises above it, whose net is too coarse for a fair line."""
     model, shape = Model(), bmesh.new()
     (x, z), (width, depth) = plan.POND, plan.POND_SIZE
-    corners = [shape.verts.new((x + width * math.cos(a), plan.WATER, z + depth * math.sin(a)))
-               for a in (i * math.tau / 28 for i in range(28))]
+    corners = [shape.verts.new((x + width * .81 * math.cos(a), plan.WATER, z + depth * .81 * math.sin(a)))
+               for a in (i * math.tau / 48 for i in range(48))]
     shape.faces.new(corners)
     shape.normal_update()
     if next(iter(shape.faces)).normal.y < 0:

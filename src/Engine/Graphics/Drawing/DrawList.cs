@@ -101,8 +101,8 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
     /// <summary>A shadow is the same whatever the surface looks like.</summary>
     bool Together(Material a, Material b) => View.IsShadow ? ThrowsShadow(a) == ThrowsShadow(b) : a.Light == b.Light && a.LooksLike(b);
 
-    /// <summary>The ground would fill the whole map, and only to shade itself.</summary>
-    static bool ThrowsShadow(Material material) => material.RenderQueue < FirstAfterSky && material.TextureMode != TextureMode.Ground;
+    /// <summary>The ground and its ponds would fill the whole map, and only to shade themselves.</summary>
+    static bool ThrowsShadow(Material material) => material.RenderQueue < FirstAfterSky && material.TextureMode is not (TextureMode.Ground or TextureMode.Water);
 
     void AddItem(in Item item, Vector3 center)
     {

@@ -108,6 +108,14 @@ public class LayoutTests : GameTest
         c.Object.Add<LayoutElement>().PreferredHeight = 100;
         Assert.Equal(170, column.Size.Y);
         Assert.Equal(200, b.Size.X);
+
+        var layout = column.Object.Get<VerticalLayout>();
+        layout.Enabled = false;
+        b.Object.SetFirst();
+        float before = b.Object.LocalPosition.Y;
+        layout.Enabled = true;
+        Assert.NotEqual(before, b.Object.LocalPosition.Y);
+
         b.Object.SetParentLocal(column.Object.Parent);
         b.SizeDelta = new(50, 60);              // its wish of before is its size now
         Assert.Equal(new Vector2(50, 60), b.Size);
@@ -159,6 +167,13 @@ public class LayoutTests : GameTest
         var copy = pattern.Object.Clone(canvas.Object);
         Assert.Equal((pattern.Object.Position, pattern.Size), (copy.Position, copy.UiRect.Size));
         Assert.Single(copy.Components);
+
+        var tag = Below(canvas, "Tag", 30, 70);
+        tag.Object.Add<Text>().Value = "as wide as its words, and 70 high";
+        var fit = tag.Object.Add<ContentFit>();
+        (fit.Width, fit.Height) = (true, false);
+        Assert.Equal((true, 70), (tag.Size.X > 100, tag.Size.Y));
+        Assert.Equal(tag.Size, tag.Object.Clone(canvas.Object).UiRect.Size);
 
         var sign = new SceneObject("Sign") { LocalScale = new(0.5f) }.Add<Canvas>();
         sign.UiRect.SizeDelta = new(100, 20);

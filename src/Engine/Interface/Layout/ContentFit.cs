@@ -12,6 +12,6 @@ public sealed class ContentFit : UiComponent
     {
         if (field == value) return;
         field = value;
-        UiRect.ContentChanged();
+        UiRect.FitChanged();
     }
 }

@@ -14,6 +14,13 @@ public abstract class LayoutGroup : UiComponent, IHasContentSize
     float IHasContentSize.ContentWidth => WidthOfChildren() + padding.X + padding.Z;
     float IHasContentSize.ContentHeight(float width) => HeightOfChildren(width - padding.X - padding.Z) + padding.Y + padding.W;
 
+    public override void OnEnable()
+    {
+        if (arranged) return;
+        arranged = true;            // the children may have settled without it
+        Invalidate();
+    }
+
     /// <summary>Children have come, gone or changed their wishes.</summary>
     internal void Invalidate()
     {

@@ -68,6 +68,13 @@ public sealed partial class UiRect
         if (above && above.Group) above.Group.Invalidate();
     }
 
+    /// <summary>What no longer follows the content gets back the size that was chosen for it.</summary>
+    internal void FitChanged()
+    {
+        sizeDelta = ownSize;
+        ContentChanged();
+    }
+
     /// <summary>The canvas must be drawn anew.</summary>
     internal void Redraw()
     {

@@ -40,9 +40,12 @@ public class SceneTests : GameTest
     public void An_object_that_removes_itself_in_its_creation_never_reaches_its_first_frame()
     {
         Recorder.Do["Map create"] = x => Destroy(x.Object);
+        Recorder.Do["Map destroy"] = _ => Scenes.Add("Module");
         Scenes.Load("Map");
-        Frames(2);
-        Assert.Equal("Map create, Map enable, Map disable, Map destroy", Recorder.Take());
+        Frames();
+        Assert.True(World.Find("Module root"));
+        Frames();
+        Assert.Equal("Map create, Map enable, Map disable, Map destroy, Module create, Module enable, Module first", Recorder.Take());
     }
 
     [Fact]

@@ -13,12 +13,7 @@ public static class Copies
     public static T Clone<T>(this T source, Vector3 position, Quaternion rotation, SceneObject parent = null) where T : Component =>
         On(source.Object.Clone(position, rotation, parent), source);
 
-    static T On<T>(SceneObject copy, T source) where T : Component
-    {
-        int index = 0;
-        while (!ReferenceEquals(source.Object.Components[index], source)) index++;
-        return (T)copy.Components[index];
-    }
+    static T On<T>(SceneObject copy, T source) where T : Component => (T)copy.Components[source.Object.PlaceOf(source)];
 
     static readonly Dictionary<Type, Func<object, object>> listCopiers = [];
 

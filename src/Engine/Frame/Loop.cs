@@ -11,8 +11,7 @@ public static class Loop
     public static bool Start(string scene)
     {
         if (!Scenes.Load(scene)) return false;
-        Scenes.WorkOff();
-        Lifetime.RemoveDestroyed();
+        ChangeScenes();
         return true;
     }
 
@@ -43,8 +42,17 @@ public static class Loop
         Particles.Update();
         Audio.Update();
         Graphics.Draw();
-        Scenes.WorkOff();
-        Lifetime.RemoveDestroyed();
+        ChangeScenes();
         Preferences.SaveChanges();
+    }
+
+    static void ChangeScenes()
+    {
+        do
+        {
+            Scenes.WorkOff();
+            Lifetime.RemoveDestroyed();
+        }
+        while (Scenes.AreRequested);        // by the last calls of what was removed
     }
 }

@@ -24,6 +24,14 @@ public sealed partial class SceneObject
             if (c is T found && !c.gone) into.Add(found);
     }
 
+    /// <summary>Of one of its components, in their order.</summary>
+    internal int PlaceOf(Component component)
+    {
+        int place = 0;
+        while (!ReferenceEquals(components[place], component)) place++;
+        return place;
+    }
+
     /// <summary>On this object or the nearest ancestor that has one.</summary>
     public T GetAbove<T>() where T : class
     {

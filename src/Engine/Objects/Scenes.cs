@@ -63,6 +63,8 @@ public static class Scenes
         return true;
     }
 
+    internal static bool AreRequested => requests.Count > 0;
+
     /// <summary>Works off all requests, those of the creation calls included.</summary>
     internal static void WorkOff()
     {

@@ -10,7 +10,7 @@ public static class World
         Component first = null;
         foreach (var list in ObjectIndex.Matching(typeof(T)))
             foreach (var c in list)
-                if (c.Object.Active && (first is null || SceneObject.CompareOrder(c.Object, first.Object) < 0)) first = c;
+                if (c.Object.Active && (first is null || CompareOrder(c, first) < 0)) first = c;
         return first as T;
     }
 
@@ -92,22 +92,15 @@ public static class World
         into.Sort(start, into.Count - start, HierarchyOrder<T>.Instance);
     }
 
+    static int CompareOrder(Component a, Component b)
+    {
+        int order = SceneObject.CompareOrder(a.Object, b.Object);
+        return order != 0 || ReferenceEquals(a, b) ? order : a.Object.PlaceOf(a).CompareTo(b.Object.PlaceOf(b));
+    }
+
     sealed class HierarchyOrder<T> : IComparer<T>
     {
         public static readonly HierarchyOrder<T> Instance = new();
-
-        public int Compare(T x, T y)
-        {
-            var (a, b) = (x as Component, y as Component);
-            int order = SceneObject.CompareOrder(a.Object, b.Object);
-            return order != 0 || ReferenceEquals(a, b) ? order : IndexOf(a).CompareTo(IndexOf(b));
-        }
-
-        static int IndexOf(Component c)
-        {
-            for (int i = 0; i < c.Object.Components.Count; i++)
-                if (ReferenceEquals(c.Object.Components[i], c)) return i;
-            return -1;
-        }
+        public int Compare(T x, T y) => CompareOrder(x as Component, y as Component);
     }
 }

@@ -36,6 +36,13 @@ public sealed partial class MeshTree
         return tree;
     }
 
+    /// <summary>Builds the trees on another thread: those of large meshes take longer than a frame.</summary>
+    public static void Prepare(IEnumerable<Mesh> meshes)
+    {
+        Mesh[] waiting = [.. meshes.Where(x => x).Distinct()];
+        Task.Run(() => Array.ForEach(waiting, x => Of(x)));
+    }
+
     MeshTree(Vector3[] points, int[] corners, int version)
     {
         this.version = version;

@@ -12,6 +12,9 @@ public class DecalManager : Published<DecalManager>
 
     public List<Material> decal_blood = [], decal_bhit_metal = [], decal_bhit_stone = [], decal_bhit_wood = [], decal_bhit_glass = [];
 
+    /// <summary>Marks are cut from whatever is drawn. The first one should not wait for that.</summary>
+    public override void OnFirstFrame() => MeshTree.Prepare(World.All<MeshRenderer>().Select(x => x.Mesh));
+
     public void applyDecal(in Contact c, MatterType mt)
     {
         if (c.Points.Length > 0) applyDecal(c.Points[0].Position, c.Points[0].Normal, c.Object, HitScale, getMatForMatter(mt));

@@ -12,6 +12,7 @@ public partial class MapDef
     {
         if (type == DamageType.TriggerFallOutOfMap) Tell("You have fallen out of map!", Color.Red);
         else if (attacker) Tell($"You have been killed by {attacker.getNickName()}!", Color.Red);
+        if (curMode == GameMode.Training) Tell("Choose Restart in the pause menu to try again.", Color.White);
         refreshAliveDeadCounts();
     }
 

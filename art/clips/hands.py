@@ -123,8 +123,8 @@ def smg_reload():
 
 # ---------------------------------------------------------------- pistols
 RIGHT_FIST = loft([((-.008, .020, .004), .028, .034), ((-.008, -.060, -.020), .028, .034)], 8, squareness=3)
-ROUND_FIST = left_grip(RIGHT_FIST, (-.006, -.026, -.012), (.30, -.42, .84), (.05, .90, .42), (.058, .042))
-ROUND_FIST = ROUND_FIST.with_finger('Thumb', -18, 6, 0, 0)
+ROUND_FIST = left_grip(RIGHT_FIST, (-.006, -.034, -.030), (.48, -.30, .82), (.14, .93, .30), (.040, .028))
+ROUND_FIST = ROUND_FIST.with_finger('Thumb', -30, 0, 0, 0)
 PISTOL = Hands((.135, -.148, .415), facing(-1, -4, -5), ROUND_FIST, ON_TRIGGER, elbow_r=(.30, -.60, -.75),
                elbow_l=(-.45, -.65, -.60), wrists=55)
 PISTOL_AIMED = replace(PISTOL, gun=(0, -.079, .95), gun_turn=facing(), aiming=1, elbow_r=(.60, -.80, -.10),

@@ -49,6 +49,20 @@ public class SceneTests : GameTest
     }
 
     [Fact]
+    public void What_changes_places_while_its_scene_opens_is_created_all_the_same()
+    {
+        SceneFiles.Add("Moves", """
+            objects:
+            - {name: Cart, components: [Recorder]}
+            - {name: Shed, components: [Recorder], children: [{name: Horse, components: [Recorder]}]}
+            """);
+        Recorder.Do["Cart create"] = x => World.Find("Horse").SetParent(x.Object);
+        Scenes.Load("Moves");
+        Frames();
+        Assert.Equal("Cart create, Cart enable, Shed create, Shed enable, Horse create, Horse enable", Recorder.Take());
+    }
+
+    [Fact]
     public void An_unknown_scene_leaves_the_open_ones_alone()
     {
         Scenes.Load("Map");

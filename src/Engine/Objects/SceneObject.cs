@@ -174,7 +174,7 @@ public sealed partial class SceneObject : EngineObject
     internal void EnterScene(Scene scene)
     {
         PlaceIn(scene);
-        Wake();
+        RefreshComponents();
     }
 
     /// <summary>Makes it a root of a scene. Its components hear of it only when it is woken.</summary>
@@ -187,7 +187,13 @@ public sealed partial class SceneObject : EngineObject
         SetActiveFlags();
     }
 
-    internal void Wake() => RefreshComponents();
+    /// <summary>Creates what stands in a scene that opens: one list for all, since its objects may change places meanwhile.</summary>
+    internal static void Wake(List<SceneObject> roots)
+    {
+        int first = toCall.Count;
+        foreach (var root in roots) root.GetAllBelow(toCall, inactive: true);
+        RefreshListed(first);
+    }
 
     /// <summary>Place among its siblings. A number beyond the end means the last.</summary>
     public int SiblingIndex
@@ -250,6 +256,11 @@ public sealed partial class SceneObject : EngineObject
     {
         int first = toCall.Count;
         GetAllBelow(toCall, inactive: true);
+        RefreshListed(first);
+    }
+
+    static void RefreshListed(int first)
+    {
         for (int i = first, end = toCall.Count; i < end; i++) LifeCycle.Refresh(toCall[i]);
         toCall.RemoveRange(first, toCall.Count - first);
     }

@@ -83,7 +83,7 @@ public static class Scenes
             foreach (var root in roots) root.PlaceIn(scene);
             scene.Loaded = true;
             Opening?.Invoke(scene);
-            foreach (var root in roots) root.Wake();
+            SceneObject.Wake(roots);
         }
     }
 

@@ -98,8 +98,8 @@ public class SessionTests : GameTest
     }
 
     [Theory]
-    [InlineData(DamageType.TriggerFallOutOfMap, true, "You have fallen out of map!")]
-    [InlineData(DamageType.Bullet, true, "You have been killed by Mole!")]
+    [InlineData(DamageType.TriggerFallOutOfMap, true, "You have fallen out of map!|")]
+    [InlineData(DamageType.Bullet, true, "You have been killed by Mole!|")]
     [InlineData(DamageType.Bullet, false, "")]
     public void The_player_hears_why_he_died(DamageType type, bool byMole, string message)
     {
@@ -110,7 +110,7 @@ public class SessionTests : GameTest
         mole.uiName = "Mole";
         MovementControllerTarnwick.Singleton.applyDamage(1000, null, byMole ? mole : null, type);
         var lines = UIPanelNotifications.instance.Object.Children.Skip(1).Select(x => x.Get<Text>().Value);
-        Assert.Equal(message, string.Join('|', lines));
+        Assert.Equal(message + "Choose Restart in the pause menu to try again.", string.Join('|', lines));
     }
 
     sealed class Dummy : AITargetBaseExt;

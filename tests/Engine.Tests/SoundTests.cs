@@ -42,6 +42,14 @@ public class SoundTests : GameTest
         source.Object.SetActive(false);
         source.Object.SetActive(true);
         Assert.True(source.IsPlaying);
+
+        var alarm = new SceneObject("Alarm");
+        alarm.SetActive(false);
+        alarm.Add<Recorder>();
+        alarm.Add<AudioSource>().Clip = clip;
+        Recorder.Do["Alarm create"] = x => x.Get<AudioSource>().Play();
+        alarm.SetActive(true);
+        Assert.True(alarm.Get<AudioSource>().IsPlaying);
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class ClipPlayer : Component
 
     public override void OnCreate()
     {
-        if (PlayOnCreate != "") Play(PlayOnCreate);
+        if (PlayOnCreate != "" && playing.Count == 0) Play(PlayOnCreate);
     }
 
     public override void OnEnable() => Animation.Add(this);

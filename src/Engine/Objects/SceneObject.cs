@@ -81,7 +81,7 @@ public sealed partial class SceneObject : EngineObject
             if (value == layer) return;
             if (value is < 0 or > 31) { Log.Warning($"{name}: there is no layer {value}"); return; }
             layer = value;
-            foreach (var c in components) c.LayerChanged();
+            for (int i = 0; i < components.Count; i++) components[i].LayerChanged();
         }
     }
 

@@ -86,6 +86,7 @@ public static unsafe class Audio
         for (int i = voices.Count - 1; i >= 0; i--)
         {
             var voice = voices[i];
+            if (!voice.Source) { Stop(voice); continue; }
             if (IsOpen && voice.Clip.Buffer == 0) continue;
             if (voice.Slot < 0) Begin(voice);
             else Place(voice);

@@ -19,17 +19,20 @@ public sealed class AudioSource : Component
 
     public bool IsPlaying => main != null && Audio.IsPlaying(main);
 
+    /// <summary>Also before its own creation call: others on the object may come first.</summary>
+    bool CanSound => Enabled && Object.Active;
+
     /// <summary>Plays the clip from its start.</summary>
     public void Play()
     {
         Stop();
-        if (Clip && IsRunning) Audio.Start(main = new Voice { Source = this, Clip = Clip });
+        if (Clip && CanSound) Audio.Start(main = new Voice { Source = this, Clip = Clip });
     }
 
     /// <summary>Plays a clip on top of whatever else sounds here.</summary>
     public void PlayOnce(SoundClip clip, float volume = 1)
     {
-        if (clip && IsRunning) Audio.Start(new Voice { Source = this, Clip = clip, Volume = volume, Once = true });
+        if (clip && CanSound) Audio.Start(new Voice { Source = this, Clip = clip, Volume = volume, Once = true });
     }
 
     public void Stop()
@@ -40,7 +43,7 @@ public sealed class AudioSource : Component
 
     public override void OnEnable()
     {
-        if (PlayOnCreate) Play();
+        if (PlayOnCreate && !IsPlaying) Play();
     }
 
     public override void OnDisable() => Audio.StopAll(this);

@@ -8,9 +8,16 @@ public class UIMoney : Component
     public static UIMoney Singleton;
 
     public Text txtMoney;
+    /// <summary>Shows the true total from the start, for those who want to know what they can buy.</summary>
+    public bool startsFull;
 
     [NotStored] public float displayMoney;
     [NotStored] public int dispValMoney = -100;
+
+    public override void OnEnable()
+    {
+        if (startsFull) displayMoney = CoinsSystem.getTotal();
+    }
 
     public override void OnFirstFrame() => Singleton = this;
 

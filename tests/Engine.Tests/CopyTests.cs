@@ -71,6 +71,8 @@ public class CopyTests : GameTest
         chest.Clone();
         Assert.Equal("chest create, chest enable, lid create, lid enable, lock create, lock enable", Recorder.Take());
         Assert.Equal(Scenes.Active, chest.Child("Lid").Clone().Scene);
+        DestroyNow(Templates.Get("Casing_Rifle"));
+        Assert.True(Templates.Get("Casing_Rifle"));         // read again from its file
     }
 
     [Fact]

@@ -24,10 +24,12 @@ public static class Templates
     internal static SceneObject Find(string name)
     {
         if (name == null) return null;
-        if (loaded.TryGetValue(name, out var known))
+        bool begun = loaded.TryGetValue(name, out var known);
+        if (known) return known;
+        if (begun && (object)known == null)
         {
-            if (!known) Log.Error($"The template \"{name}\" contains itself");
-            return known;
+            Log.Error($"The template \"{name}\" contains itself");
+            return null;
         }
         return files.TryGetValue(name, out string path) ? Make(name, DataNode.Load(path)) : null;
     }

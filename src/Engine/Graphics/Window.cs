@@ -13,6 +13,9 @@ public static unsafe class Window
 
     public static bool IsOpen => window != null;
 
+    /// <summary>The player turned to another program.</summary>
+    public static event Action LeftAlone;
+
     /// <summary>Alt and Enter change it too. The next window opens in the same way.</summary>
     public static bool FullScreen
     {
@@ -125,7 +128,10 @@ public static unsafe class Window
         {
             case SDL_EventType.SDL_EVENT_QUIT: Loop.Quit(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: ReadSize(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Input.ReleaseAll(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Input.ReleaseAll();
+                LeftAlone?.Invoke();
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 if (e.key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0) FullScreen = !FullScreen;
                 else if (KeyNames.Of(e.key.scancode) is { } down) Input.Post(InputEvent.Down(down));

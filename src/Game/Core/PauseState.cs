@@ -5,6 +5,9 @@ public class PauseState : Component
 {
     public static bool bPaused;
 
+    public override void OnCreate() => Window.LeftAlone += pause;
+    public override void OnDestroy() => Window.LeftAlone -= pause;
+
     public override void OnFrame()
     {
         bPaused = isAnyWindowVisible();
@@ -26,6 +29,11 @@ public class PauseState : Component
             || UICanvasOrderMenuRadial.isVisible()
             || UIControllerFindTargetPosition.Singleton && UIControllerFindTargetPosition.Singleton.bTargeting
             || IsShown(UIGameStatsWindow.Singleton);
+    }
+
+    static void pause()
+    {
+        if (MapDef.bGameReady && !isAnyWindowVisible()) UICanvasMobile.togglePauseMenu();
     }
 
     static bool IsShown(Component window) => window && window.Object.Active;

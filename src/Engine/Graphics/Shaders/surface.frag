@@ -42,7 +42,7 @@ vec3 textured(vec3 normal) {
         return first;
     // Large patches, dry and fresh, hide the repetition.
     float patches = sin(worldPosition.x * .11 + 1.) * sin(worldPosition.z * .13) + texture(secondTexture, place * .09).g;
-    first *= mix(vec3(.74, .92, .90), vec3(1.16, 1.04, .80), smoothstep(-.4, 1.3, patches));
+    first *= mix(vec3(.70, .86, .84), vec3(1.08, .96, .78), smoothstep(-.4, 1.3, patches));
     float share = vertexMaterial.y + (texture(firstTexture, place * .37).g - .5) * .9;
     return mix(first, texel(secondTexture, place * .83), smoothstep(.46, .56, share));
 }
@@ -65,7 +65,7 @@ float passingClouds() {
 float sunlit(vec3 normal) {
     if (takesShadow == 0.)
         return 1.;
-    float raised = shadowPixel * 1.7;       // or surfaces would throw shadows on themselves
+    float raised = shadowPixel * (1. + .8 * float(softness));       // or surfaces would throw shadows on themselves
     float sum = 0., open = 1.;              // the share that finer maps leave to wider ones: at their edges they blend
     for (int i = 0; i < cascades; i++, raised *= 3.5) {
         vec3 place = (shadowMatrices[i] * vec4(worldPosition + normal * raised, 1.)).xyz;

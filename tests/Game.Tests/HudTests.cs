@@ -166,7 +166,7 @@ public class HudTests : GameTest
         Assert.Equal((60, 30, 150), (CoinsSystem.getTotal(), player.getTotalAmmo(ItemType.WP_Assault), player.getTotalAmmo(ItemType.AmmoAssault)));
         Click(CellOf(shop.invRight, ItemType.WP_Assault).Object);
         Assert.Equal(ItemType.WP_Assault, player.activeWeapons[player.curWeaponIndex].type);
-        Assert.True(shop.Object.Active);
+        Assert.Equal((true, "Service rifle"), (shop.Object.Active, shop.invRight.txtName.Value));
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Pellan.Game;
 
 /// <summary>One cell: an item with its count, or in a shop with its price and how many that buys.</summary>
-public class UIGridItem : Component
+public class UIGridItem : Component, IPointerHover
 {
     public Image imgIcon;
     public Text txtCount, txtCountUpper;
@@ -39,6 +39,11 @@ public class UIGridItem : Component
     public void setTextColor(Color color)
     {
         if (txtCount) txtCount.Color = color;
+    }
+
+    public void OnPointerHover(bool over)
+    {
+        if (owner.txtName) owner.txtName.Value = over && itemDef ? itemDef.labelName : "";
     }
 
     void Show(ItemDef def)

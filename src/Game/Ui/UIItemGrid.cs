@@ -13,6 +13,8 @@ public class UIItemGrid : Component
 
     public SceneObject gridContainer;
     public UIGridItem pfbItem;
+    /// <summary>Names what the pointer is on.</summary>
+    public Text txtName;
 
     [NotStored] public List<UIGridItem> items = [];
     [NotStored] public UIInvType invType;

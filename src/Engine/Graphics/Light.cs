@@ -13,6 +13,8 @@ public sealed class Light : Component
     [Stored] public float Range { get; set; } = 10;
     /// <summary>Width of a spot light's cone in degrees.</summary>
     [Stored] public float Angle { get; set; } = 50;
+    /// <summary>Street lamps: only under a night sky.</summary>
+    [Stored] public bool OnlyAtNight { get; set; }
 
     /// <summary>The sun of the open scenes, or null: then the sky's own shines.</summary>
     public static Light Sun => Running.Find(static x => x.Kind == LightKind.Sun);

@@ -13,6 +13,8 @@ public sealed record Sky(string Name, Vector3 Zenith, Vector3 Horizon, Vector3 G
         new("Night", new(0.010f, 0.018f, 0.05f), new(0.035f, 0.05f, 0.09f), new(0.012f, 0.013f, 0.016f), new(0.16f, 0.20f, 0.30f), new(-0.45f, 0.70f, 0.40f)),
     ];
 
+    public bool IsNight => Zenith.Y < 0.1f;
+
     public static Sky Current { get; set; } = all[0];
 
     /// <summary>Null when there is none of that name.</summary>

@@ -16,9 +16,10 @@ sealed class Lamps
     public void Collect(View view)
     {
         count = 0;
+        bool night = Sky.Current.IsNight;
         foreach (var light in Light.Running)
         {
-            if (light.Kind == LightKind.Sun || light.Strength <= 0) continue;
+            if (light.Kind == LightKind.Sun || light.Strength <= 0 || light.OnlyAtNight && !night) continue;
             var at = light.Object.Position;
             if (!view.Sees(Bounds.FromCenter(at, new(light.Range * 2)))) continue;
             float strength = light.Strength * light.Range / (1 + (at - view.Eye).Length());
@@ -47,11 +48,11 @@ sealed class Lamps
         int most = Quality.Current.Lamps, found = 0;
         for (int i = 0; i < count; i++)
         {
-            var (place, color) = (rows[i * 3], rows[i * 3 + 1]);
+            var place = rows[i * 3];
             var at = new Vector3(place.X, place.Y, place.Z);
             float range = place.W, distance = (Vector3.Clamp(at, bounds.Min, bounds.Max) - at).LengthSquared() / (range * range);
             if (distance >= 1) continue;
-            float strength = (color.X + color.Y + color.Z) * (1 - distance);
+            float strength = strengths[i] * (1 - distance);     // on wide ground those near the eye count
             if (found < most) found++;
             else if (best[found - 1].strength >= strength) continue;
             int rank = found - 1;

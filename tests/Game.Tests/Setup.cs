@@ -26,6 +26,7 @@ public abstract class GameTest : IDisposable
     protected static void Play(string map)
     {
         ComponentTypes.Register(typeof(MapDef).Assembly);
+        UIMainMenu.bWasEverMainMenuLoaded = false;          // the map's own mode counts, whatever an earlier test played
         Assert.True(Scenes.Load(map));
         Frames();
         for (int i = 0; i < 500 && !(MapDef.bGameReady && MessageBoxYesNoAd.isVisible()); i++) Frames();

@@ -10,7 +10,7 @@ public enum FillFrom { Left, Right, Bottom, Top }
 /// <summary>A sprite, or a plain colored area without one.</summary>
 public sealed class Image : Graphic
 {
-    const float PixelsPerUnit = 2;      // the interface art is drawn for sharp corners on large screens
+    const float RimDetail = 2;          // pixels of a sprite's rim to a unit: sharp corners on large screens
 
     Sprite sprite;
     ImageType type;
@@ -60,7 +60,7 @@ public sealed class Image : Graphic
     {
         var (whole, border) = (sprite.Area, sprite.Border);
         if (border == default) border = new Vector4(whole.Width, whole.Height, whole.Width, whole.Height) / 2 - new Vector4(0.5f);
-        var rim = border / PixelsPerUnit;
+        var rim = border / RimDetail;
         rim *= Math.Min(1, Math.Min(area.Width / (rim.X + rim.Z), area.Height / (rim.Y + rim.W)));
         Span<float> x = [area.X, area.X + rim.X, area.Right - rim.Z, area.Right];
         Span<float> y = [area.Y, area.Y + rim.Y, area.Top - rim.W, area.Top];

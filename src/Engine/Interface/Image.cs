@@ -35,13 +35,21 @@ public sealed class Image : Graphic
         var outline = Object.Get<Outline>();
         if (outline && outline.IsRunning)
         {
-            var (color, d) = (outline.Color.WithAlpha(outline.Color.A * Tint.A), outline.Distance);
+            var (color, d) = (outline.Color.WithAlpha(outline.Color.A * Tint.A), WholePixels(outline.Distance, at));
             PaintAt(batch, at, d, color);
             PaintAt(batch, at, -d, color);
             PaintAt(batch, at, new(d.X, -d.Y), color);
             PaintAt(batch, at, new(-d.X, d.Y), color);
         }
         PaintAt(batch, at, default, Shade);
+    }
+
+    /// <summary>Edges lie on whole pixels: an outline of half a one would show on some sides only.</summary>
+    static Vector2 WholePixels(Vector2 distance, in Placement at)
+    {
+        if (!at.IsUpright || at.Detail != 1) return distance;
+        float scale = at.Up.Length();
+        return new(MathF.Ceiling(MathF.Abs(distance.X) * scale - 0.4f) / scale, MathF.Ceiling(MathF.Abs(distance.Y) * scale - 0.4f) / scale);
     }
 
     void PaintAt(CanvasBatch batch, in Placement at, Vector2 offset, Color color)

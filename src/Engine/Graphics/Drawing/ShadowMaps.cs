@@ -6,7 +6,7 @@ namespace Pellan.Engine;
 /// <summary>What the sun sees, in several widths side by side in one picture: fine near the camera, coarse further out.</summary>
 sealed unsafe class ShadowMaps
 {
-    const float Nearest = 14, Growth = 3.5f;        // metres to each side that the finest map covers, and how much wider the next is; surface.frag knows it, too
+    const float Nearest = 12.5f, Growth = 3.5f;        // metres to each side that the finest map covers, and how much wider the next is; surface.frag knows it, too
 
     readonly View view = new();
     readonly Matrix4x4[] matrices = new Matrix4x4[3];

@@ -12,12 +12,15 @@ public class BodyTests : PhysicsTest
         else Box("Floor", new(0, -1, 0), new(20, 2, 20));
         var ball = Ball("Ball", new(0.3f, 3, 0.2f));
         var crate = Box("Crate", new(4, 2, 4), Vector3.One).Add<Body>();
+        var car = Make<Body>("Car", new(-4, 3, 4));
+        Make<BoxCollider>("Chassis", new(-4, 3.3f, 4.1f), car.Object).Size = new(1, 0.5f, 2);
+        car.Object.EulerAngles = new(20, 35, 10);
         Steps(25);
         Assert.InRange(ball.Velocity.Y, -5.2f, -4.6f);
         Steps(300);
         Assert.InRange(ball.Object.Position.Y, 0.47f, 0.51f);
         Assert.InRange(crate.Object.Position.Y, 0.47f, 0.51f);
-        Assert.True(crate.Sleeping);
+        Assert.True(crate.Sleeping && car.Sleeping);
         Assert.Equal(0, Exceptions);
     }
 

@@ -98,7 +98,7 @@ public abstract class Collider : PhysicalPart
         else if ((object)home.Object != Object)
         {
             var now = PlaceIn(home);
-            if (now == place) return;
+            if (now.IsNear(place)) return;          // it only went along with its body
             home.TakeOut(this);
             home.Add(this, place = now);
         }

@@ -31,6 +31,11 @@ public class WeaponTests : FloorTest
         public override void applyDamage(int baseDamage, ItemType atkItem, DamageType dt) => hits.Add((baseDamage, atkItem, dt));
     }
 
+    sealed class FuelTank : DestroyableBase
+    {
+        public override void onDestroyableDeath() => ExplosionHelper.doExplosion(Object.Position, 5, null, null, 1, 100);
+    }
+
     static NewHandsTarnwick hands => NewHandsTarnwick.Singleton;
 
     void hold(ItemType weapon, int rounds)
@@ -257,6 +262,16 @@ public class WeaponTests : FloorTest
         ExplosionHelper.doExplosion(eyes with { X = 2 }, 10, maker, null, 1, 350);
         Assert.Equal(20, player.curHealth);
         Assert.Equal((0, 1, 0), (maker.hits, near.hits, edge.damage));
+    }
+
+    [Fact]
+    public void What_bursts_in_an_explosion_starts_the_next_one()
+    {
+        FuelTank[] tanks = [.. Enumerable.Range(0, 4).Select(i => put<FuelTank>(new(i * 4, 1, 50), new(1)))];
+        Frames();
+        foreach (var tank in tanks) tank.health = 10;
+        ExplosionHelper.doExplosion(new(-2, 1, 50), 5, null, null, 1, 100);
+        Assert.All(tanks, x => Assert.Equal(0, x.health));
     }
 
     [Fact]

@@ -80,17 +80,9 @@ public class BulletScript : ExplodableBase
         switch (o.Tag)
         {
             case "Metal": leaveMetalMark(contact); break;
-            case "Target": hitTarget(o.Get<PracticeTarget>()); break;
-            case "ExplosiveBarrel": if (o.Get<ExplosiveBarrelScript>() is var barrel && barrel) barrel.explode = true; break;
+            case "Target" or "ExplosiveBarrel": ExplosionHelper.setOff(o); break;
             default: hitVehicle(contact); break;
         }
-    }
-
-    void hitTarget(PracticeTarget target)
-    {
-        if (!target || target.isHit) return;
-        target.isHit = true;
-        if (AITargetBase.isPlayerSafe(bulletOwner)) HitMarker.showSafe(false);
     }
 
     void leaveMetalMark(in Contact contact)

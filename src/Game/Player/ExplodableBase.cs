@@ -37,15 +37,6 @@ public abstract class ExplodableBase : Component
             body.Wake();
             body.AddExplosionForce(power * (collider.Object.GetAbove<AITargetBase>() ? PushOnPeople : Push), at, radius, PushFromBelow);
         }
-        if (collider.Object.Tag == "Target")
-        {
-            var target = collider.Get<PracticeTarget>();
-            if (target) target.isHit = true;
-        }
-        else if (collider.Object.Tag == "ExplosiveBarrel")
-        {
-            var barrel = collider.Get<ExplosiveBarrelScript>();
-            if (barrel) barrel.explode = true;
-        }
+        ExplosionHelper.setOff(collider.Object);
     }
 }

@@ -24,19 +24,31 @@ public static class ExplosionHelper
         int count = Physics.OverlapSphere(position, explosionDist, overlapResults);
         for (int i = 0; i < count; i++) reach(overlapResults[i].Object, position, explosionDist, attacker, sourceVehicle, forceMult, expForce);
         Array.Clear(overlapResults, 0, count);
+        // Whoever bursts now starts the next explosion, which fills the lists anew.
+        var (reachedVehicles, reachedProps) = (vehicles.ToArray(), props.ToArray());
 
         foreach (var x in AITargetBase.getAllInRadius(position, explosionDist))
             if (x != attacker && !x.isInVehicle()) hurt(x, position, explosionDist, attacker);
 
-        foreach (var vehicle in vehicles.ToArray())          // one that bursts starts the next explosion
+        foreach (var vehicle in reachedVehicles)
         {
             var health = vehicle.Get<VehicleHealth>();
             if (!health || attacker && health.getDriver() == attacker) continue;
             health.applyDamage(share(position, vehicle.Object.Position, explosionDist, DamageToVehicles), attacker, DamageType.Explosion);
         }
-        foreach (var prop in props)
+        foreach (var prop in reachedProps)
             prop.applyDamage(share(position, prop.Object.Position, explosionDist, DamageToProps), ItemType.GenericProjectile, DamageType.Explosion);
         shakeView(position, explosionDist * ShakeReach);
+    }
+
+    /// <summary>What stands about for being shot: a target falls, a barrel bursts too.</summary>
+    public static void setOff(SceneObject o)
+    {
+        switch (o.Tag)
+        {
+            case "Target": if (o.Get<PracticeTarget>() is var target && target) target.isHit = true; break;
+            case "ExplosiveBarrel": if (o.Get<ExplosiveBarrelScript>() is var barrel && barrel) barrel.explode = true; break;
+        }
     }
 
     static void shakeView(Vector3 position, float reach)

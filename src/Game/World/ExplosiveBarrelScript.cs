@@ -49,15 +49,6 @@ public class ExplosiveBarrelScript : Component
     {
         var body = collider.Get<Body>();
         if (body && !collider.Object.GetAbove<AITargetBase>()) body.AddExplosionForce(explosionForce * PushMultiplier, Object.Position, explosionRadius);
-        if (collider.Object.Tag == "Target")
-        {
-            var target = collider.Get<PracticeTarget>();
-            if (target) target.isHit = true;
-        }
-        else if (collider.Object.Tag == "ExplosiveBarrel")
-        {
-            var barrel = collider.Get<ExplosiveBarrelScript>();
-            if (barrel) barrel.explode = true;
-        }
+        ExplosionHelper.setOff(collider.Object);
     }
 }

@@ -1,0 +1,18 @@
+namespace Pellan.Game;
+
+/// <summary>The bonuses that may turn up in this level.</summary>
+public class ItemPickupCache : Component
+{
+    public static readonly List<Pickup> allPickupsCached = [];
+
+    public List<Pickup> pickupsToCache = [];
+
+    public override void OnCreate() => allPickupsCached.AddRange(pickupsToCache);
+
+    public override void OnDestroy()
+    {
+        foreach (var template in pickupsToCache) allPickupsCached.Remove(template);
+    }
+
+    public static Pickup getRandomTemplate() => allPickupsCached.Count > 0 ? allPickupsCached[Rng.Range(0, allPickupsCached.Count)] : null;
+}

@@ -100,6 +100,7 @@ public partial class MapDef : Component
     public virtual void spawnEnemies()
     {
         Log.Info("MapDef::spawnEnemies: called!");
+        ReskinArmsMaterial_SciFi.onMapDefSpawnEnemies();
         if (!AssetRefVxAI.hasAnyTemplate() || !MovementControllerTarnwick.Singleton || !UICanvasMobile.Singleton || !UITargetArrow.Singleton)
         {
             Log.Info("Have to wait a hile more for alls cenes to load");

@@ -36,17 +36,18 @@ public partial class MovementControllerTarnwick
         if (!bIsAlive || type == DamageType.Bullet && curVeh && curVeh.isTank()) return;
         curHealth -= damage;
         if (BloodScreenOverlay.Singleton) BloodScreenOverlay.Singleton.onPlayerDamage(0.5f);
-        if (curHealth <= 0) die(attacker, type);
+        if (curHealth <= 0) die(damage, attacker, type);
         refreshHealthBar();
     }
 
     public static void applyDamageSafe(int v) { if (Singleton) Singleton.applyDamage(v, null, null, DamageType.Bullet); }
 
-    void die(AITargetBase attacker, DamageType type)
+    void die(int damage, AITargetBase attacker, DamageType type)
     {
         curHealth = 0;
         deaths++;
         if (attacker) attacker.kills++;
+        if (VehicleMissionsController.Singleton) VehicleMissionsController.Singleton.onPlayerDeath(damage, attacker, type);
         if (curGun)
         {
             curGun.onPlayerDeath();
@@ -106,6 +107,7 @@ public partial class MovementControllerTarnwick
         releaseFromGuard();
         clearInventory();
         deactivateAllWeapons();
+        ReskinArmsMaterial_SciFi.onPlayerRespawn();
         Settings.cacheSettingsVars();
         if (MapDef.chosenTeam != AI_Team.SpecialTeamSkip) team = MapDef.chosenTeam;
         var point = chooseSpawnPoint();

@@ -1,0 +1,7 @@
+namespace Pellan.Game;
+
+/// <summary>The jobs that are done with vehicles. They fail when the player dies.</summary>
+public abstract class VehicleMissionsController : Published<VehicleMissionsController>
+{
+    public abstract void onPlayerDeath(int damage, AITargetBase attacker, DamageType type);
+}

@@ -12,7 +12,11 @@ public class BloodScreenOverlay : Component
 
     public override void OnFirstFrame()
     {
-        if (MyDebugConfig.bRemove_BloodOverlay) Destroy(Object);
+        if (MyDebugConfig.bRemove_BloodOverlay)
+        {
+            Destroy(Object);
+            return;
+        }
         Singleton = this;
         img = Get<Image>();
         updateAlpha();

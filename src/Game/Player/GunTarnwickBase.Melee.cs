@@ -54,12 +54,19 @@ public abstract partial class GunTarnwickBase
 
     MatterType matterOfBlow(in Hit hit, PlayerMeleeTarget answers, AITargetBase target)
     {
-        if (currentItemType == ItemType.Soap) return MatterType.Soap;
         var matter = Exists(answers) ? answers.getMeleeMatter(currentItemType) : MatterType.Default;
-        if (matter == MatterType.CuttingWire) return matter;
-        if (target) return MatterType.Flesh;
-        if (matter == MatterType.Default) matter = RayMeshFast.getMatterTypeForRaycastHit(hit);
-        if (matter == MatterType.Default) matter = MatterHelper.determineType(hit);
+        if (matter == MatterType.Default) matter = matterOfSurface(hit);
+        Log.Info($"chosen matter for hit: {matter}");
+        if (currentItemType == ItemType.Soap) return MatterType.Soap;
+        return target && matter != MatterType.CuttingWire ? MatterType.Flesh : matter;
+    }
+
+    static MatterType matterOfSurface(in Hit hit)
+    {
+        var matter = RayMeshFast.getMatterTypeForRaycastHit(hit);
+        if (matter != MatterType.Default) return matter;
+        Log.Info("chosen matter for mat was default, rechoosing from collider");
+        matter = MatterHelper.determineType(hit);
         var prop = hit.Object.Get<DestroyableBase>();
         return matter == MatterType.Default && prop ? prop.matterTypeHint : matter;
     }

@@ -179,7 +179,7 @@ public partial class MovementControllerTarnwick
     {
         Log.Info($"Cur Weapon Index: {curWeaponIndex}");
         if (!curGun) { Log.Info("CurGun is NULL"); return; }
-        Log.Info($"AmmoType: {curGun.ammoType}");
+        Log.Info($"AmmoType: {curGun.getAmmoType().NameOf()}");
         Log.Info($"ClipCur: {curGun.currentAmmo}");
         Log.Info(curGun.currentWeaponOverride ? "currentWeaponOverride: PRESENT!" : "currentWeaponOverride: NULL!");
     }

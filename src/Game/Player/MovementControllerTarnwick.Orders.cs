@@ -5,7 +5,7 @@ namespace Pellan.Game;
 // An officer commands the team mate before him.
 public partial class MovementControllerTarnwick
 {
-    const float CommandReach = 4, CommandView = 0.25f;          // metres; cosine
+    const float CloseBy = 4, Ahead = 0.25f;         // metres; cosine
 
     /// <summary>Of several in reach the last one in the list of combatants.</summary>
     public void searchForCommandingSoldiers()
@@ -16,9 +16,13 @@ public partial class MovementControllerTarnwick
         foreach (var x in ai_targets)
         {
             if (x.team != team || ReferenceEquals(x, this) || !x.bIsAlive) continue;
-            if (isInCommandReach(camera.Object, x.getHeadPosOrOrigin()) || isInCommandReach(camera.Object, x.getChestPosOrOrigin())) commanding_lastBest = x;
+            if (isCloseAhead(camera.Object, x)) commanding_lastBest = x;
         }
     }
+
+    /// <summary>Near enough before these eyes to be spoken to or helped up.</summary>
+    public static bool isCloseAhead(SceneObject eyes, AITargetBase x) =>
+        isCloseAhead(eyes, x.getHeadPosOrOrigin()) || isCloseAhead(eyes, x.getChestPosOrOrigin());
 
     public void onOrderKey()
     {
@@ -69,9 +73,9 @@ public partial class MovementControllerTarnwick
         else if (Input.Down("MouseRight")) onActionCommandConfirm();
     }
 
-    static bool isInCommandReach(SceneObject eyes, Vector3 point)
+    static bool isCloseAhead(SceneObject eyes, Vector3 point)
     {
         var way = point - eyes.Position;
-        return way.Length() <= CommandReach && Vector3.Dot(way.Normalized(), eyes.Forward) >= CommandView;
+        return way.Length() <= CloseBy && Vector3.Dot(way.Normalized(), eyes.Forward) >= Ahead;
     }
 }

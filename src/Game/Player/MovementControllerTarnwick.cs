@@ -35,7 +35,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
     [NotStored] public float timeSinceLastTeleport;
 
     int rayMaskDefaultHitbox;
-    bool guardedFromFalling, cursorLocked;
+    bool guardedFromFalling;
 
     public override void OnCreate()
     {
@@ -202,15 +202,8 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
 
     void updateCursorAndUseButton(bool active)
     {
-        if (!Input.IsPhone) setCursorLocked(active);
+        if (!Input.IsPhone) (Input.CursorLocked, Input.CursorVisible) = (active, !active);
         if (active && !curVeh) UICanvasMobile.setUseButtonVisibleSafe(Interactionables.updateInteractionablesSafe(this) > 0);
-    }
-
-    void setCursorLocked(bool locked)
-    {
-        if (cursorLocked == locked) return;
-        cursorLocked = Input.CursorLocked = locked;
-        Input.CursorVisible = !locked;
     }
 
     void selectWeaponByNumber()

@@ -67,7 +67,7 @@ public partial class NewHandsTarnwick
         if (pmove) pmove.timeSinceLastAttack = 0;
         if (wpn.itemType == ItemType.WP_MedKit) tryToUseMedkit();
         else if (isCurrentWeaponPlantableBomb()) plantCurrentWeaponBomb();
-        else if (wpn.animGroup == WPAnimGroup.Grenade) startCharging();
+        else if (wpn.animGroup == WPAnimGroup.Grenade) startCharging(ownGrenade: false);
         else
         {
             if (!isAiming) playFire();

@@ -7,7 +7,7 @@ public partial class NewHandsTarnwick
 {
     const float MeleeReach = 3.2f, BlowLands = 1.1f;
     const float ThrowReleases = 0.2f, ThrownFrom = 0.6f;                // seconds into the throw; metres ahead of the eyes
-    const float MedkitReach = 4, MedkitPause = 0.5f, MedkitView = 0.25f;
+    const float MedkitPause = 0.5f;
     const float BombTime = 5;
 
     /// <summary>Seen in the right hand until it flies.</summary>
@@ -39,13 +39,13 @@ public partial class NewHandsTarnwick
         if (!PlayerInputListener.bGrenadeOnceFlag || !isAlive()) return;
         if (wpState == WeaponState.Aim) PlayerInputListener.bAim = false;
         if (wpState is not (WeaponState.Idle or WeaponState.None)) return;
-        throwsOwnGrenade = true;
-        startCharging();
+        startCharging(ownGrenade: true);
     }
 
-    void startCharging()
+    void startCharging(bool ownGrenade)
     {
-        if (throwsOwnGrenade && wpn) wpn.Object.SetActive(false);
+        throwsOwnGrenade = ownGrenade;
+        if (ownGrenade && wpn) wpn.Object.SetActive(false);
         if (PlayerAudio.Singleton) PlayerAudio.Singleton.playIfNotNull(soundPin);
         wpState = WeaponState.Charging;
         myPlay("Grenade_Prethrow", Blend);
@@ -61,8 +61,8 @@ public partial class NewHandsTarnwick
     void doGrenadeThrow()
     {
         if (wpState != WeaponState.Throwing) return;
-        if (!throwsOwnGrenade && pmove.takeAmmo(ItemType.Grenade, 1) == 0) return;
-        throwsOwnGrenade = PlayerInputListener.bGrenadeOnceFlag = false;
+        if (throwsOwnGrenade) throwsOwnGrenade = PlayerInputListener.bGrenadeOnceFlag = false;
+        else if (pmove.takeAmmo(ItemType.Grenade, 1) == 0) return;
         var template = ItemDef.findTemplateGrenadeFor(ItemType.Grenade);
         if (!template) return;
         var eyes = camMain.Object;
@@ -99,15 +99,9 @@ public partial class NewHandsTarnwick
         foreach (var x in AITargetBase.ai_targets)
         {
             if (x == pmove || !TeamRelations.isFriendly(x.team, pmove.team) || !x.canBeRevivedByMedkit()) continue;
-            if (isInReach(eyes, x.getHeadPosOrOrigin()) || isInReach(eyes, x.getChestPosOrOrigin())) found = x;
+            if (MovementControllerTarnwick.isCloseAhead(eyes, x)) found = x;
         }
         return found;
-    }
-
-    static bool isInReach(SceneObject eyes, Vector3 point)
-    {
-        var way = point - eyes.Position;
-        return way.Length() <= MedkitReach && Vector3.Dot(way.Normalized(), eyes.Forward) >= MedkitView;
     }
 
     bool isCurrentWeaponPlantableBomb() => wpn && wpn.isPlantableBomb();

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Pellan.Game;
 
 /// <summary>
@@ -101,7 +103,7 @@ public partial class MapDef : Component
     {
         Log.Info("MapDef::spawnEnemies: called!");
         ReskinArmsMaterial_SciFi.onMapDefSpawnEnemies();
-        if (!AssetRefVxAI.hasAnyTemplate() || !MovementControllerTarnwick.Singleton || !UICanvasMobile.Singleton || !UITargetArrow.Singleton)
+        if (!hasRequiredRefVXAIs() || !MovementControllerTarnwick.Singleton || !UICanvasMobile.Singleton || !UITargetArrow.Singleton)
         {
             Log.Info("Have to wait a hile more for alls cenes to load");
             return;
@@ -123,6 +125,10 @@ public partial class MapDef : Component
         After(0.5f, invoked_setGameReadyAndHideLoadingScreen);
     }
 
+    /// <summary>Two editions have no people of their own to wait for.</summary>
+    public bool hasRequiredRefVXAIs() =>
+        CurrentProjectName.current is ProjectName.ProjTessaly or ProjectName.ProjVantor || AssetRefVxAI.hasAnyTemplate();
+
     public void invoked_setGameReadyAndHideLoadingScreen()
     {
         bGameReady = true;
@@ -133,7 +139,7 @@ public partial class MapDef : Component
     public static void restartCurrentScene() =>
         UICanvasLoadingScreen.showLoadingScreenAndLoadScene(Singleton ? curSceneName : Scenes.Active.Name);
 
-    public static bool isBelowMap(System.Numerics.Vector3 p) => outOfMapKiller && p.Y < outOfMapKiller.Object.Position.Y;
+    public static bool isBelowMap(Vector3 p) => outOfMapKiller && p.Y < outOfMapKiller.Object.Position.Y;
 
     public void refreshTimeLeftGUI()
     {

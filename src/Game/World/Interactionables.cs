@@ -6,7 +6,7 @@ namespace Pellan.Game;
 public class Interactionables : Component
 {
     const float ViewCone = 0.7f;            // cosine: things farther off the middle of the view do not count
-    const float ReachSquared = 4;
+    const float ReachSquared = 4, ReachOfRay = 1.5f;
 
     public static Interactionables Singleton;
     /// <summary>What the use button would act on now, or null.</summary>
@@ -46,11 +46,13 @@ public class Interactionables : Component
 
     public void removeInteractionable(Interactionable obj) => active.Remove(obj);
 
-    public int updateInteractionables(MovementControllerTarnwick player)
+    public int updateInteractionables(MovementControllerTarnwick player) =>
+        CurrentProjectName.current is ProjectName.ProjQuillmoor or ProjectName.ProjSandervale ? updateInteractionables_raycast(player) : updateInteractionables_noRay(player);
+
+    /// <summary>The nearest thing that the player roughly looks at.</summary>
+    public int updateInteractionables_noRay(MovementControllerTarnwick player)
     {
-        var camera = player.mainCamera ? player.mainCamera : player.gunCamera;
-        if (!camera) return 0;
-        var (eye, ahead) = (camera.Object.Position, camera.Object.Forward);
+        if (!findEyes(player, out var eye, out var ahead)) return 0;
         float bestScore = ReachSquared;
         best = null;
         foreach (var x in active)
@@ -62,5 +64,24 @@ public class Interactionables : Component
             if (score < bestScore) (best, bestScore) = (x, score);
         }
         return best == null ? 0 : 1;
+    }
+
+    /// <summary>The thing in the very middle of the view. From the dead he takes the weapon.</summary>
+    public int updateInteractionables_raycast(MovementControllerTarnwick player)
+    {
+        if (!findEyes(player, out var eye, out var ahead)) return 0;
+        best = null;
+        if (!Physics.Ray(eye, ahead, out var hit, ReachOfRay, raycastFlags_defaultHitbox)) return 0;
+        best = hit.Object.Get<Interactionable>();
+        var owner = hit.Object.Layer == layer_hitiBox ? hit.Object.GetAbove<AITargetBase>() : null;
+        if (best == null && owner && !owner.bIsAlive) best = owner.getWeapon();
+        return best == null ? 0 : 1;
+    }
+
+    static bool findEyes(MovementControllerTarnwick player, out Vector3 eye, out Vector3 ahead)
+    {
+        var camera = player.mainCamera ? player.mainCamera : player.gunCamera;
+        (eye, ahead) = camera ? (camera.Object.Position, camera.Object.Forward) : default;
+        return camera;
     }
 }

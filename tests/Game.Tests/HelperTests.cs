@@ -33,7 +33,7 @@ public class HelperTests : GameTest
         var lists = new List<List<int>>();
         lists.Resize(2);
         Assert.NotSame(lists[0], lists[1]);
-        Assert.Equal((0, 3, -1), (numbers.ClampIndex(-5), numbers.ClampIndex(9), new List<int>().ClampIndex(0)));
+        Assert.Equal((0, 3, -1), (numbers.ClampIndex(-5), numbers.ClampIndex(9), new List<int>().ClampIndex(-5)));
         Assert.Equal((3, 0, 2), (numbers.ClampIndex_Wrap(-5), numbers.ClampIndex_Wrap(4), numbers.ClampIndex_Wrap(2)));
 
         // Every order must be possible, and as likely as any other.

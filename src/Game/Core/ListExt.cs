@@ -14,7 +14,7 @@ public static class ListExt
     }
 
     /// <summary>Into the list; -1 when it is empty.</summary>
-    public static int ClampIndex<T>(this IReadOnlyList<T> list, int index) => index >= list.Count ? list.Count - 1 : Math.Max(0, index);
+    public static int ClampIndex<T>(this IReadOnlyList<T> list, int index) => Math.Min(Math.Max(0, index), list.Count - 1);
 
     /// <summary>Beyond one end means the other end.</summary>
     public static int ClampIndex_Wrap<T>(this IReadOnlyList<T> list, int index) => index < 0 ? list.Count - 1 : index >= list.Count ? 0 : index;

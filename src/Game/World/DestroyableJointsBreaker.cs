@@ -14,7 +14,7 @@ public class DestroyableJointsBreaker : DestroyableBase
 
     public override void onDestroyableDeath()
     {
-        var parent = Object.Parent;
+        var parent = Object.Parent;             // joints beside it may hold it still once it is detached
         if (clearParentOnDeath) Object.SetParent(null);
         if (animToDestroyOnDeath)
         {
@@ -22,23 +22,16 @@ public class DestroyableJointsBreaker : DestroyableBase
             Destroy(animToDestroyOnDeath);
         }
         foreach (var body in Object.GetAllBelow<Body>(inactive: true)) body.Kinematic = false;
-        switch (mode)
-        {
-            case JointBreakerMode.OnlyThisObjectJoints: remove(Object.Get<FixedJoint>()); break;
-            case JointBreakerMode.OnlyJointsInChildren: removeAllBelow(Object, connected: null); break;
-            case JointBreakerMode.JointsInChildrenAndJointsReferencingThisRB: if (parent && rb) removeAllBelow(parent, rb); break;
-        }
+        var around = mode == JointBreakerMode.JointsInChildrenAndJointsReferencingThisRB ? parent : Object;
+        if (!around) return;
+        foreach (var joint in around.GetAllBelow<FixedJoint>(inactive: true))
+            if (breaks(joint)) Destroy(joint);
     }
 
-    /// <summary>Those that hold something to a certain body, or all.</summary>
-    static void removeAllBelow(SceneObject o, Body connected)
+    bool breaks(FixedJoint joint) => mode switch
     {
-        foreach (var joint in o.GetAllBelow<FixedJoint>(inactive: true))
-            if (!connected || joint.Connected == connected) remove(joint);
-    }
-
-    static void remove(FixedJoint joint)
-    {
-        if (joint) Destroy(joint);
-    }
+        JointBreakerMode.OnlyThisObjectJoints => joint.Object == Object,
+        JointBreakerMode.JointsInChildrenAndJointsReferencingThisRB => rb && joint.Connected == rb,
+        _ => true,
+    };
 }

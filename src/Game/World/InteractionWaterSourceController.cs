@@ -6,13 +6,16 @@ public class InteractionWaterSourceController : InteractionAddon
     public SceneObject stream;
     public SinkWaterAnim lake;
 
-    public override void OnCreate() => stream.SetActive(false);
+    public override void OnCreate()
+    {
+        if (stream) stream.SetActive(false);
+    }
 
     public override void onStateChangeTo(FurniturePartMoveStage stage)
     {
         if (stage is not (FurniturePartMoveStage.Opening or FurniturePartMoveStage.Closing)) return;
         bool runs = stage == FurniturePartMoveStage.Opening;
-        stream.SetActive(runs);
-        (lake.bWantsOpen, lake.bWantsClose) = (runs, !runs);
+        if (stream) stream.SetActive(runs);
+        if (lake) (lake.bWantsOpen, lake.bWantsClose) = (runs, !runs);
     }
 }

@@ -5,7 +5,7 @@ namespace Pellan.Game;
 /// <summary>A lamp post, a road sign, a young tree: stands without a body until a vehicle or an explosion knocks it over.</summary>
 public class PropBreakForce : Component
 {
-    const float Mass = 100, Damping = 0.75f, TrunkWidth = 0.1f;
+    const float Mass = 100, Damping = 0.75f, TrunkWidth = 0.2f;
 
     AudioSource audioSrc;
     Body rb;

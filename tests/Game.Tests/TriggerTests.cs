@@ -151,6 +151,98 @@ public class TriggerTests : LevelTest
         Assert.False(hidden.Active);                    // once only
     }
 
+    sealed class Car : CarNew
+    {
+        public int healed;
+
+        public override bool isDrivedByPlayer() => true;
+        public override void healVehicle(int amount) => healed += amount;
+    }
+
+    [Fact]
+    public void The_players_car_sets_off_what_waits_for_it()
+    {
+        var hidden = new SceneObject("Hidden");
+        var plain = volume<TriggerActivate>(new(20, 5, 0), x => x.tgToActivate = new SceneObject("Not for cars"));
+        var deaf = plain.tgToActivate;
+        volume<TriggerActivate>(new(20, 5, 0), x => (x.tgToActivate, x.bAlsoForPlayerVehicle) = (hidden, true));
+        var barrel = volume<TriggerHealVehicle>(new(20, 5, 0), x => x.removeWhenTaken = x.Object);
+        var car = new SceneObject("Car") { Position = new(30, 5, 0), Layer = Layers.Number("Vehicle") };
+        car.Add<Body>().Kinematic = true;
+        car.Add<BoxCollider>();
+        var made = car.Add<Car>();
+        Frames();
+        car.Position = new(20, 5, 0);
+        Frames(3);
+        Assert.Equal((true, false, 1000, false), (hidden.Active, deaf.Active, made.healed, (bool)barrel));
+        Assert.Equal(["Health barrel! Vehicle repaired!"], told());
+    }
+
+    sealed class Camp : MapDef
+    {
+        public readonly List<CampSpot> filled = [];
+
+        public override void OnCreate() => Singleton = this;
+        public override void OnFirstFrame() { }
+        public override void spawnExtraEnemyAtCampSpot(CampSpot cs, AI_Team team) => filled.Add(cs);
+    }
+
+    [Theory]
+    [InlineData(100, AI_Team.Attackers, 1)]
+    [InlineData(0, AI_Team.Attackers, 0)]
+    [InlineData(100, AI_Team.Defenders, 0)]
+    public void Free_camp_spots_of_a_team_fill_once_for_the_right_enemy(float chance, AI_Team wanted, int filled)
+    {
+        var camp = new SceneObject("Map").Add<Camp>();
+        CampSpot spot(float x, AI_Team team)
+        {
+            var made = new SceneObject("Spot") { Position = new(x, 0, 50) }.Add<CampSpot>();
+            made.team = team;
+            return made;
+        }
+        var free = spot(0, AI_Team.Reds);
+        spot(1, AI_Team.Zombies);
+        spot(9, AI_Team.Reds);
+        spot(2, AI_Team.Reds).user = new SceneObject("Camper").Add<Enemy>();
+        var trigger = volume<TriggerOnceSpawnCampers>(new(10, 1, 0), x => (x.tgTeam, x.requirePlayerTeam, x.spawnChancePercent) = (AI_Team.Reds, wanted, chance));
+        trigger.spawnInArea = put<TriggerUse>(new(0, 0, 50), new(10, 4, 4)).Get<BoxCollider>();
+        player.team = AI_Team.Attackers;
+        stepInto(trigger);
+        Assert.Equal(Enumerable.Repeat(free, filled), camp.filled);
+        Assert.False(trigger.Object.Active);
+    }
+
+    [Theory]
+    [InlineData(0.5f, false)]
+    [InlineData(-1, true)]
+    public void A_patrol_waits_for_the_player_or_for_its_time(float delay, bool playerComes)
+    {
+        var node = new SceneObject("Node").Add<PatrolNode>();
+        var trigger = volume<TriggerPatrolNode>(new(10, 1, 0), x => (x.tgNode, x.autoTriggerDelay) = (node, delay));
+        Frames(20);
+        Assert.Equal(trigger, node.waitForTriggerOnce);
+        if (playerComes) stepInto(trigger);
+        else Frames(10);
+        Assert.Equal((false, false), ((bool)node.waitForTriggerOnce, (bool)trigger));
+    }
+
+    [Fact]
+    public void The_bombsite_is_announced_now_and_then_but_always_known()
+    {
+        var site = volume<TriggerBombsite>(new(10, 1, 0));
+        stepInto(site);
+        Assert.Equal((true, 0), (player.isInBombsite(), told().Length));
+        stepTo(new(0, 1.25f, 0));
+        Assert.False(player.isInBombsite());
+        Frames(200, 0.1);
+        for (int i = 0; i < 2; i++)
+        {
+            stepInto(site);
+            stepTo(new(0, 1.25f, 0));
+        }
+        Assert.Equal(["You have entered the bombsite!"], told());
+    }
+
     [Fact]
     public void A_counter_tells_how_many_are_missing_and_opens_its_door()
     {

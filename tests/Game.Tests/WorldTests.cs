@@ -186,6 +186,65 @@ public class WorldTests : LevelTest
         Assert.Equal((0, false, 20, true), (near.health, near.Object.Active, far.health, far.Object.Active));
     }
 
+    /// <summary>A lamp with a shade hangs from a beam that holds it in turn; the names are those of the joints that last.</summary>
+    [Theory]
+    [InlineData(JointBreakerMode.OnlyThisObjectJoints, true, "Shade Beam")]
+    [InlineData(JointBreakerMode.OnlyJointsInChildren, false, "Beam")]
+    [InlineData(JointBreakerMode.JointsInChildrenAndJointsReferencingThisRB, false, "Lamp")]
+    [InlineData(JointBreakerMode.JointsInChildrenAndJointsReferencingThisRB, true, "Lamp Shade")]
+    public void A_broken_prop_comes_off_its_joints(JointBreakerMode mode, bool leavesRoom, string left)
+    {
+        var room = new SceneObject("Room") { Position = new(0, 5, 9) };
+        var lamp = new SceneObject("Lamp", room);
+        var (shade, beam) = (new SceneObject("Shade", lamp), new SceneObject("Beam", room));
+        foreach (var part in new[] { lamp, shade, beam }) part.Add<Body>().Kinematic = true;
+        foreach (var part in new[] { lamp, shade, beam }) part.Add<FixedJoint>().Connected = (part == lamp ? beam : lamp).Get<Body>();
+        var prop = lamp.Add<DestroyableJointsBreaker>();
+        (prop.mode, prop.clearParentOnDeath) = (mode, leavesRoom);
+        Frames();
+        prop.applyDamage(50, ItemType.None, DamageType.Explosion);
+        Assert.Equal(room, lamp.Parent);                            // without health of its own it bears everything
+        prop.health = 50;
+        prop.applyDamage(50, ItemType.None, DamageType.Explosion);
+        Frames();
+        Assert.Equal(left, string.Join(' ', new[] { lamp, shade, beam }.Where(x => x.Get<FixedJoint>()).Select(x => x.Name)));
+        Assert.Equal((leavesRoom ? null : room, false, false, true), (lamp.Parent, lamp.Get<Body>().Kinematic, shade.Get<Body>().Kinematic, beam.Get<Body>().Kinematic));
+    }
+
+    [Fact]
+    public void When_the_last_plank_is_gone_the_way_is_clear()
+    {
+        var (gate, barricade) = (new SceneObject("Gate"), new SceneObject("Barricade"));
+        var wreck = new SceneObject("Wreck");
+        wreck.SetActive(false);
+        var planks = Enumerable.Range(0, 3).Select(i => new SceneObject("Plank", barricade) { LocalPosition = new(i, 0, 0) }.Add<ChangeToTemplateOnDestroyed>()).ToArray();
+        var watcher = barricade.Add<DeleteTargetWhenAllChildrenAreRemovedOrInactive>();
+        (watcher.onChildChangeMessage, watcher.onDeleteMessage) = ("One less", "Open");
+        watcher.tgsToDelete.Add(gate);
+        Frames(2);
+        foreach (var plank in planks)
+        {
+            Assert.True(gate);
+            plank.pfb_destroyed = wreck;
+            plank.applyDamage(100, ItemType.None, DamageType.Melee);
+            Frames(2);
+        }
+        Assert.Equal(["One less", "One less", "Open"], told());
+        Assert.Equal((false, 3), ((bool)gate, Scenes.Active.Roots.Count(x => x.Name.StartsWith("Wreck") && x.Active)));
+    }
+
+    [Fact]
+    public void A_street_lamp_stands_until_a_blast_knocks_it_loose()
+    {
+        var lamp = put<PropBreakForce>(new(0, 3, 12), new(0.2f, 2, 0.2f));
+        Frames(20);
+        Assert.Equal((3, false), (lamp.Object.Position.Y, (bool)lamp.Get<Body>()));
+        ExplosionHelper.doExplosion(new(0, 1, 9), 10, player, null, 1, 350);
+        Frames(60);
+        Assert.Equal(100, lamp.Get<Body>().Mass);
+        Assert.InRange(lamp.Object.Position.Y, 0, 1.1f);
+    }
+
     [Theory]
     [InlineData(0.2f, 0.9f)]
     [InlineData(0.45f, 0.6f)]
@@ -231,6 +290,18 @@ public class WorldTests : LevelTest
         Assert.Equal(found ? 1 : 0, Interactionables.updateInteractionablesSafe(player));
         DestroyNow(thing.Object);
         Assert.Null(Interactionables.best);
+    }
+
+    [Theory]
+    [InlineData(1.4f, 0, true)]
+    [InlineData(1.6f, 0, false)]
+    [InlineData(1.4f, 20, false)]
+    public void Some_editions_use_only_what_the_player_looks_straight_at(float distance, float aside, bool found)
+    {
+        var eyes = player.mainCamera.Object;
+        put<TriggerUse>(eyes.Position + Vector3.Transform(new(0, 0, distance + 0.05f), Maths.Euler(0, aside, 0)), new(0.1f));
+        Frames();
+        Assert.Equal(found ? 1 : 0, Interactionables.Singleton.updateInteractionables_raycast(player));
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public class TriggerBase : Component
         if (bAlsoForPlayerVehicle) addFixForPlayerVehicle();
     }
 
-    /// <summary>The player is null when a developer or a button sets the trigger off.</summary>
+    /// <summary>The player is null when a developer sets the trigger off.</summary>
     public virtual void onPlayerEnter(MovementControllerTarnwick player) => svm_onPlayerTriggerEnter?.executeAllGo(Object, player ? player.Object : null);
     public virtual void onPlayerExit(MovementControllerTarnwick player) { }
     public virtual void onAIEnter(VxThirdPersonAI character) { }

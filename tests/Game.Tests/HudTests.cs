@@ -314,8 +314,31 @@ public class HudTests : GameTest
             Assert.Equal(0, Maths.DeltaAngle(turn, UITargetArrow.Singleton.arrow.LocalEulerAngles.Z), 1.5f);
             Assert.Equal("40m", UITargetArrow.Singleton.arrowText.Value);
         }
-        UITargetArrow.setArrowVisible(false);
+        UICurrentTargetMarker.setMapMarkerActiveSafe(false);
         Assert.False(UITargetArrow.Singleton.Object.Active);
+        UICurrentTargetMarker.setMapMarkerActiveSafe(true);
+        UICurrentTargetMarker.setPositionSafe(player.Object.Position + eye.Forward.Flat().Normalized() * 12.9f);
+        Frames(2);
+        Assert.Equal((true, "12m"), (UITargetArrow.Singleton.Object.Active, UITargetArrow.Singleton.arrowText.Value));
+    }
+
+    /// <summary>The tip lies on the element, and the arrow comes from where there is room.</summary>
+    [Theory]
+    [InlineData(199, 300, -135)]
+    [InlineData(200, 300, -45)]
+    [InlineData(640, 700, 45)]
+    public void The_hint_arrow_touches_what_it_explains(float x, float y, float turn)
+    {
+        var element = new SceneObject("Explained", hud.Object).Add<Image>().UiRect;
+        (element.AnchorMin, element.AnchorMax, element.SizeDelta) = (Vector2.Zero, Vector2.Zero, new(20, 20));
+        element.AnchoredPosition = new Vector2(x, y) / hud.Object.WorldScale.X;
+        UICanvasHintArrow.setVisibleSafe(true);
+        UICanvasHintArrow.setPositionSafe(element.Object);
+        var arrow = UICanvasHintArrow.Singleton.arrow.UiRect;
+        var tip = arrow.Object.Point(new(arrow.Size.X / 2, 0, 0));
+        Assert.Equal(0, Vector2.Distance(element.Center, new(tip.X, tip.Y)), 1f);
+        Assert.Equal(0, Maths.DeltaAngle(turn, arrow.Object.LocalEulerAngles.Z), 0.1f);
+        Assert.Equal(0, Maths.DeltaAngle(0, UICanvasHintArrow.Singleton.hintText.Object.EulerAngles.Z), 0.1f);
     }
 
     [Fact]

@@ -220,6 +220,55 @@ public class MenuTests : GameTest
         Assert.Equal(start.X, camera.Position.X, 0.2f);
     }
 
+    [Fact]
+    public void Pictures_keep_their_distance_from_videos()
+    {
+        var heard = new List<MyAdResult>();
+        Time.Scale = 0.5f;
+        MyAdsLib.showRewardVideo(first =>
+        {
+            heard.Add(first);
+            MyAdsLib.showRewardVideo(heard.Add);        // whoever has seen one may ask for the next at once
+        });
+        Assert.Equal((2, 1f, null), (heard.Count(x => x == MyAdResult.Finished), Time.Scale, MyAdsLib.adHandlerRewarded));
+        foreach (var (seconds, allowed) in new[] { (299, false), (1.1, true) })
+        {
+            Frames(1, seconds);
+            MyAdsLib.showNormalAddIfCanWithRandomChance(100);
+            Assert.Equal(allowed, MyAdsLib.bShowingAd);
+        }
+    }
+
+    [Fact]
+    public void One_page_is_open_at_a_time()
+    {
+        var control = new SceneObject("Pages");
+        control.SetActive(false);
+        var (pages, buttons) = (new UITabPage[2], new UITabPageButton[2]);
+        for (int i = 0; i < 2; i++)
+        {
+            pages[i] = new SceneObject("Page", control).Add<UITabPage>();
+            pages[i].Object.SetActive(false);
+            var button = new SceneObject("Button", control);
+            button.Add<Image>();
+            buttons[i] = button.Add<UITabPageButton>();
+            buttons[i].targetPage = pages[i];
+            buttons[i].OnDataApplied();
+        }
+        control.Add<UITabPageControl>();
+        control.SetActive(true);
+        Check(0);
+        buttons[1].onClicked();
+        Check(1);
+        buttons[1].onClicked();
+        Check(1);
+
+        void Check(int open)
+        {
+            for (int i = 0; i < 2; i++) Assert.Equal((i == open, i == open ? 1 : 0.5f), (pages[i].Object.Active, buttons[i].img.Color.R));
+        }
+    }
+
     [Theory]
     [InlineData(FadeMode.FadeEverything, true)]
     [InlineData(FadeMode.Fade3DViewAndControls, false)]

@@ -11,12 +11,24 @@ public class MyAdsLib : Published<MyAdsLib>
     /// <summary>Seconds that must lie between a video and a picture.</summary>
     public const float AdInterval = 300;
 
+    /// <summary>Names the game to the advertising network.</summary>
+    const string AdsID = "";
+
+    /// <summary>Hears of one video, the one that is running.</summary>
     public static Action<MyAdResult> adHandlerRewarded;
+    /// <summary>Hears of all others.</summary>
+    public static Action<MyAdResult> adHandlerGeneric;
     /// <summary>When the last video ended, in seconds since the start. Negative: never.</summary>
     public static float LastAdTime = -1;
     public static bool bShowingAd;
     /// <summary>Percent of the wishes that go any further. Negative: all.</summary>
     public static float baseNormalAdChance = -1;
+
+    public override void OnFirstFrame()
+    {
+        Log.Info("MyAdsLib: started");
+        Log.Info($"MyAdsLib: using ads id: {AdsID}");
+    }
 
     public static void ensureExistsAds()
     {
@@ -33,6 +45,7 @@ public class MyAdsLib : Published<MyAdsLib>
         if (Rng.Percent(ch) && CanShowNormalAd()) showNormalAd();
     }
 
+    public static void setInterstitialAdsChance(float ch) => baseNormalAdChance = ch;
     public static bool CanShowNormalAd() => LastAdTime < 0 || Time.Real - LastAdTime >= AdInterval;
     public static void showNormalAd() => bShowingAd = true;
 
@@ -45,14 +58,24 @@ public class MyAdsLib : Published<MyAdsLib>
         adCallbackRewarded_finished();
     }
 
-    public static void adCallbackRewarded_finished() => EndVideo(MyAdResult.Finished);
-    public static void adCallbackRewarded_skipped() => EndVideo(MyAdResult.Skipped);
-    public static void adCallbackRewarded_failed() => EndVideo(MyAdResult.Failed);
+    // For a network, should there ever be one.
 
-    static void EndVideo(MyAdResult result)
+    public static void adCallbackRewarded_finished() => EndRewarded(MyAdResult.Finished);
+    public static void adCallbackRewarded_skipped() => EndRewarded(MyAdResult.Skipped);
+    public static void adCallbackRewarded_failed() => EndRewarded(MyAdResult.Failed);
+    public static void adCallbackGeneric_finished() => End(adHandlerGeneric, MyAdResult.Finished);
+    public static void adCallbackGeneric_skipped() => End(adHandlerGeneric, MyAdResult.Skipped);
+    public static void adCallbackGeneric_failed() => End(adHandlerGeneric, MyAdResult.Failed);
+
+    static void EndRewarded(MyAdResult result)
+    {
+        End(adHandlerRewarded, result);
+        adHandlerRewarded = null;
+    }
+
+    static void End(Action<MyAdResult> handler, MyAdResult result)
     {
         if (result != MyAdResult.Failed) LastAdTime = (float)Time.Real;
-        adHandlerRewarded?.Invoke(result);
-        adHandlerRewarded = null;
+        handler?.Invoke(result);
     }
 }

@@ -35,7 +35,7 @@ public abstract class TimedText : Component
         txt.Object.SetActive(false);
         txt.Object.SetActive(true);
         txt.Value = text;
-        txt.Color = color.softened();
+        txt.Color = color;
         remTime = seconds;
     }
 }

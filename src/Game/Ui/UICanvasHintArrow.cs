@@ -36,6 +36,7 @@ public class UICanvasHintArrow : Published<UICanvasHintArrow>
     /// <summary>The tip touches the element. The arrow comes from above and from the middle of the screen, unless there is no room for it.</summary>
     void pointTo(Vector2 place)
     {
+        Log.Info($"Mouse pos {Input.Pointer} Obj pos {place}");
         bool fromRight = place.X < NearEdge, fromBelow = place.Y > Screen.Height - NearEdge;
         float turn = (fromRight ? 135 : 45) * (fromBelow ? 1 : -1);
         arrow.Object.LocalEulerAngles = new(0, 0, turn);

@@ -185,8 +185,7 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
     public void setTeammateConfirmVisible(bool visible) => teammateConfirm.setVisibleSafe(visible);
     public void setTextEnemiesLeftVisible(bool visible) => txtEnemiesLeft.setVisibleSafe(visible);
     public void setHeartDisplayVisible(bool visible) => heartsDisplay.setVisibleSafe(visible);
-    /// <summary>The warning only: how loud the player is can always be seen.</summary>
-    public void setDetectionStatusVisible(bool visible) { if (status) status.txt.setVisibleSafe(visible); }
+    public void setDetectionStatusVisible(bool visible) => status.setVisibleSafe(visible);
     public void setMissionButtonOutline(bool on) => Highlight(btnMission, on);
 
     static void Toggle(Component window) => window.Object.SetActive(!window.Object.ActiveSelf);

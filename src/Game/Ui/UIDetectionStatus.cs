@@ -9,10 +9,10 @@ public class UIDetectionStatus : Component
     public void setText(string text, Color color)
     {
         txt.Value = text;
-        txt.Color = color.softened();
+        txt.Color = color;
     }
 
     public void setFrac(float part) => noiseLevelImage.FillAmount = part;
-    public void setColor(Color color) => noiseLevelImage.Color = color.softened();
+    public void setColor(Color color) => noiseLevelImage.Color = color;
     public void setTextLevel(string text) => noiseLevelText.Value = text;
 }

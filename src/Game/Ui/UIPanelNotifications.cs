@@ -30,7 +30,7 @@ public class UIPanelNotifications : Component
     {
         if (!instance || Settings.getShowGameEventsText() == 0) return;
         var row = instance.pfb_text.Clone(instance.Object);
-        (row.Value, row.Color, row.Style) = (text, color.softened(), style);
+        (row.Value, row.Color, row.Style) = (text, color, style);
         row.Object.SetActive(true);
         row.After(ReadingTime, () => row.FadeAlphaTo(0, FadeTime));
     }

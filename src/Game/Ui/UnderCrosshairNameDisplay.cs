@@ -23,7 +23,7 @@ public class UnderCrosshairNameDisplay : Component
 
     public static void setColors(Color color)
     {
-        if (Singleton) Singleton.txtName.Color = Singleton.txtGroup.Color = color.softened();
+        if (Singleton) Singleton.txtName.Color = Singleton.txtGroup.Color = color;
     }
 
     public static void clearSafe()

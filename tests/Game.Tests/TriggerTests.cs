@@ -295,6 +295,12 @@ public class TriggerTests : LevelTest
         Assert.Equal((100, 3), (player.curHealth, MathF.Round(player.Object.Position.X)));
         Assert.InRange(player.Object.Position.Z, 5, 9);
         Assert.Equal([player], AITargetBase.ai_targets);
+
+        player.setLockMovement(true);                   // by the level, which a fall does not undo
+        new SceneObject("Guard") { Position = new(0, 10, 0) }.Add<DontLetCameraFallBelowThisPositionY>();
+        Frames(2);
+        player.respawnPlayer();
+        Assert.Equal((true, false), (player.bLockMovement, player.rb.Kinematic));
     }
 
     [Fact]

@@ -5,7 +5,9 @@ namespace Pellan.Game;
 // Looking around: the mouse, recoil, shaking and the help with aiming.
 public partial class MovementControllerTarnwick
 {
-    const float DegreesPerPixel = 0.04f, DegreesPerPixelAiming = 0.24f;         // before the player's sensitivity
+    const float DegreesPerPixel = 0.04f;                // before the player's sensitivity
+    const float SlowerAiming = 0.1f;                    // right for a scope
+    const float QuickerWithoutScope = 6;                // open sights enlarge little
     const float AimingFieldOfView = 20, ViewKickSpeed = 45;
 
     /// <summary>Pitch (positive looks down) and yaw in degrees.</summary>
@@ -22,8 +24,8 @@ public partial class MovementControllerTarnwick
     {
         if (Input.IsPhone) return;
         var hands = NewHandsTarnwick.Singleton;
-        bool closeAim = isAiming() && !(hands && hands.isUsingScope());
-        var moved = Input.TakeMovement() * (closeAim ? DegreesPerPixelAiming : DegreesPerPixel);
+        bool openSights = isAiming() && !(hands && hands.isUsingScope());
+        var moved = Input.TakeMovement() * (openSights ? DegreesPerPixel * QuickerWithoutScope : DegreesPerPixel);
         lookSinceStep += moved;
         lookToApply += moved;
     }
@@ -45,7 +47,7 @@ public partial class MovementControllerTarnwick
 
     public void applyLookRotation()
     {
-        var turn = lookToApply * ((isAiming() ? 0.1f : 1) * Settings.getSens());
+        var turn = lookToApply * ((isAiming() ? SlowerAiming : 1) * Settings.getSens());
         lookToApply = Vector2.Zero;
         rotation += new Vector2(-turn.Y, turn.X);
         if (bIsAlive && bCrouchOnceFlag)

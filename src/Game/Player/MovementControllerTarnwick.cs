@@ -35,7 +35,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
     [NotStored] public float timeSinceLastTeleport;
 
     int rayMaskDefaultHitbox;
-    bool guardedFromFalling;
+    bool lockedByGuard;
 
     public override void OnCreate()
     {
@@ -164,7 +164,8 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         var floor = DontLetCameraFallBelowThisPositionY.Singleton;
         if (floor && floor.Object.Position.Y > height)
         {
-            bLockMovement = guardedFromFalling = true;
+            lockedByGuard |= !bLockMovement;
+            bLockMovement = true;
             rb.Velocity = Vector3.Zero;
             rb.Kinematic = true;
         }
@@ -174,8 +175,8 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
 
     void releaseFromGuard()
     {
-        if (!guardedFromFalling) return;
-        guardedFromFalling = bLockMovement = rb.Kinematic = false;
+        if (lockedByGuard) lockedByGuard = bLockMovement = false;
+        rb.Kinematic = false;
     }
 
     void readMovementInput()

@@ -221,7 +221,17 @@ public class WeaponTests : FloorTest
         Assert.Equal(30, hands.camMain.FieldOfView);
         player.activateWeaponByType(ItemType.WP_Pistol);
         Frames(60);
-        Assert.Equal((ItemType.WP_Pistol, true, true, false), (player.getActiveWeapon(), hands.cam.Enabled, hands.handsMesh.Active, hands.isAiming));
+        void seen() => Assert.Equal((ItemType.WP_Pistol, true, true, false), (player.getActiveWeapon(), hands.cam.Enabled, hands.handsMesh.Active, hands.isAiming));
+        seen();
+
+        player.activateWeaponByType(ItemType.WP_M40A3_Sniper);
+        Frames(60);
+        press(ButtonAction.Aim);
+        Frames(50);
+        Assert.False(hands.cam.Enabled);
+        player.respawnPlayer();                 // the next round begins
+        Frames(60);
+        seen();
     }
 
     [Fact]

@@ -111,14 +111,14 @@ public partial class NewHandsTarnwick : GunTarnwickBase
     /// <summary>Shows a weapon, or none: after the present one has been lowered, or in its place at once.</summary>
     public void setupWeapon(Weapon instance, bool immediateRaiseNew)
     {
+        disableScopeIfNeeded();
+        isAiming = PlayerInputListener.bAim = false;
         if (wpn && !immediateRaiseNew)
         {
             Log.Info("Stopping previous weapon...");
             var superseded = nextWeapon;
             nextWeapon = instance;
             if (superseded != wpn) discard(superseded);
-            disableScopeIfNeeded();
-            isAiming = PlayerInputListener.bAim = false;
             if (wpState != WeaponState.Stopping) setSubAnim("_Stop");
             wpState = WeaponState.Stopping;
         }

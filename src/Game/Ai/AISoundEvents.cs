@@ -2,12 +2,17 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-/// <summary>Shots are heard by everybody of another team who is near enough to the shooter, the dead included: they know what to make of it.</summary>
+/// <summary>
+/// Shots are heard by everybody of another team who is near enough to the shooter, the dead included:
+/// they know what to make of it.
+/// </summary>
 public static class AISoundEvents
 {
-    public static void onPlayerShoot(MovementControllerTarnwick pm, SceneObject bullet) => tellOthers(pm, bullet, SoundEventType.PlayerShotHisGun);
+    public static void onPlayerShoot(MovementControllerTarnwick pm, SceneObject bullet) =>
+        tellOthers(pm, bullet, SoundEventType.PlayerShotHisGun);
 
-    public static void onAIShoot(AITargetBase shooter, AITargetBase desiredTarget, Weapon w) => tellOthers(shooter, shooter.Object, SoundEventType.AIShotHisGun);
+    public static void onAIShoot(AITargetBase shooter, AITargetBase desiredTarget, Weapon w) =>
+        tellOthers(shooter, shooter.Object, SoundEventType.AIShotHisGun);
 
     static void tellOthers(AITargetBase source, SceneObject where, SoundEventType type)
     {

@@ -72,7 +72,8 @@ public abstract partial class AITargetBase : Component
     public virtual Vector3 getChestPosOrOrigin() => getChestPosOrOriginTransform().Position;
     public virtual SceneObject getChestPosOrOriginTransform() => tag_chest ? tag_chest : Object;
     public virtual Vector3 getHeadPosOrOrigin() => tag_head ? tag_head.Position : Object.Position;
-    public virtual void onMeleeHit(int damage, SceneObject hitObject, AITargetBase attacker, DamageType type) => applyDamage(damage, hitObject, attacker, type);
+    public virtual void onMeleeHit(int damage, SceneObject hitObject, AITargetBase attacker, DamageType type) =>
+        applyDamage(damage, hitObject, attacker, type);
     public virtual void applyDamage(int damage, SceneObject hitObject, AITargetBase attacker, DamageType type) { }
     public virtual bool isCrouched() => false;
     public virtual bool isPlayer() => false;

@@ -31,13 +31,13 @@ public class Spawn : Component
         return null;
     }
 
-    public static List<Spawn> getSpawnsByType(AI_Team t) => TryGetType(t, out var type) ? getSpawnsByType(type) : null;
+    public static List<Spawn> getSpawnsByType(AI_Team t) => tryGetType(t, out var type) ? getSpawnsByType(type) : null;
 
-    public static Spawn getRandomSpawnOfType(SpawnType st) => RandomOf(getSpawnsByType(st));
+    public static Spawn getRandomSpawnOfType(SpawnType st) => randomOf(getSpawnsByType(st));
 
     public static Spawn getRandomSpawnOfType(AI_Team t)
     {
-        if (TryGetType(t, out var type)) return getRandomSpawnOfType(type);
+        if (tryGetType(t, out var type)) return getRandomSpawnOfType(type);
         Log.Error($"todo - {t}");
         return null;
     }
@@ -45,7 +45,7 @@ public class Spawn : Component
     public static Spawn getRandomAnySpawn()
     {
         foreach (var (_, points) in spawns)
-            if (points.Count > 0) return RandomOf(points);
+            if (points.Count > 0) return randomOf(points);
         return null;
     }
 
@@ -88,9 +88,9 @@ public class Spawn : Component
                 if (point.spawnType != type) Log.Error("debug_checkSpawnsConsistenty - bad spawn found");
     }
 
-    static Spawn RandomOf(List<Spawn> points) => points is { Count: > 0 } ? points[Rng.Range(0, points.Count)] : null;
+    static Spawn randomOf(List<Spawn> points) => points is { Count: > 0 } ? points[Rng.Range(0, points.Count)] : null;
 
-    static bool TryGetType(AI_Team t, out SpawnType type)
+    static bool tryGetType(AI_Team t, out SpawnType type)
     {
         type = t switch
         {

@@ -7,10 +7,10 @@ public abstract class BulletImpactEffect<T> : Published<T> where T : BulletImpac
 {
     public ParticleSystem template;
 
-    public static bool instantiateSafe(in Hit hit) => Place(hit.Point, hit.Normal);
-    public static bool instantiateSafe(in ContactPoint contact) => Place(contact.Position, contact.Normal);
+    public static bool instantiateSafe(in Hit hit) => place(hit.Point, hit.Normal);
+    public static bool instantiateSafe(in ContactPoint contact) => place(contact.Position, contact.Normal);
 
-    static bool Place(Vector3 point, Vector3 normal)
+    static bool place(Vector3 point, Vector3 normal)
     {
         if (!Singleton) return false;
         if (Singleton.template) Singleton.template.Object.Clone(point, Maths.LookRotation(normal)).SetActive(true);

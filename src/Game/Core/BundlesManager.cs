@@ -1,6 +1,9 @@
 namespace Pellan.Game;
 
-/// <summary>Looks after maps and packages that are fetched from the content server. This edition starts no fetch, so there is none.</summary>
+/// <summary>
+/// Looks after maps and packages that are fetched from the content server.
+/// This edition starts no fetch, so there is none.
+/// </summary>
 public static partial class BundlesManager
 {
     /// <summary>Whether the scene is one of the downloaded maps and stands ready on the device.</summary>

@@ -41,8 +41,10 @@ public static class GenericEvents
     public static ScriptValue postGenericEventSafe(string action, SceneObject self, string argStr, bool bProcessNow) =>
         postGenericEvent(action, self, argStr, bProcessNow);
 
-    public static void onDisconnectedFromServer(string reason) => eventHandlers?.executeAll("onDisconnectedFromServer", null, new ScriptValue(reason));
-    public static void onReconnectedFromServer(string reason) => eventHandlers?.executeAll("onReconnectedFromServer", null, new ScriptValue(reason));
+    public static void onDisconnectedFromServer(string reason) =>
+        eventHandlers?.executeAll("onDisconnectedFromServer", null, new ScriptValue(reason));
+    public static void onReconnectedFromServer(string reason) =>
+        eventHandlers?.executeAll("onReconnectedFromServer", null, new ScriptValue(reason));
 
     static SVMCallbacksGroup Handlers => eventHandlers ??= new();
 }

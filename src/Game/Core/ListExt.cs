@@ -17,7 +17,8 @@ public static class ListExt
     public static int ClampIndex<T>(this IReadOnlyList<T> list, int index) => Math.Min(Math.Max(0, index), list.Count - 1);
 
     /// <summary>Beyond one end means the other end.</summary>
-    public static int ClampIndex_Wrap<T>(this IReadOnlyList<T> list, int index) => index < 0 ? list.Count - 1 : index >= list.Count ? 0 : index;
+    public static int ClampIndex_Wrap<T>(this IReadOnlyList<T> list, int index) =>
+        index < 0 ? list.Count - 1 : index >= list.Count ? 0 : index;
 
     public static void Resize<T>(this List<T> list, int size, T fill)
     {

@@ -10,14 +10,15 @@ public partial class MapDef
 
     public void onPlayerDeath(MovementControllerTarnwick player, AITargetBase attacker, DamageType type)
     {
-        if (type == DamageType.TriggerFallOutOfMap) Tell("You have fallen out of map!", Color.Red);
-        else if (attacker) Tell($"You have been killed by {attacker.getNickName()}!", Color.Red);
-        if (curMode == GameMode.Training) Tell("Choose Restart in the pause menu to try again.", Color.White);
+        if (type == DamageType.TriggerFallOutOfMap) tell("You have fallen out of map!", Color.Red);
+        else if (attacker) tell($"You have been killed by {attacker.getNickName()}!", Color.Red);
+        if (curMode == GameMode.Training) tell("Choose Restart in the pause menu to try again.", Color.White);
         refreshAliveDeadCounts();
     }
 
     public void showGetBonusGunAmmoOnDemandDialog() =>
-        MessageBoxYesNoAd.showMessageBox(MsgBoxType.InGameAmmoGunBonusForDemand, "Would you like to get extra ammo bonus for totally free today?", null);
+        MessageBoxYesNoAd.showMessageBox(MsgBoxType.InGameAmmoGunBonusForDemand,
+            "Would you like to get extra ammo bonus for totally free today?", null);
 
     public void onMSGBox_Yes(MsgBoxType t)
     {
@@ -44,27 +45,27 @@ public partial class MapDef
 
     public void adRepairHandler(MyAdResult result)
     {
-        if (!Granted(result)) return;
+        if (!granted(result)) return;
         MovementControllerTarnwick.Singleton.fullHeal();
-        Tell("You have been healed!", Color.Green);
+        tell("You have been healed!", Color.Green);
     }
 
     public void adStartingHandler(MyAdResult result)
     {
-        if (Granted(result))
+        if (granted(result))
         {
             foreach (var (type, count) in startingKit) MovementControllerTarnwick.Singleton.addItem(type, count);
-            Tell("You have received extra bonus weapons!", Color.Green);
+            tell("You have received extra bonus weapons!", Color.Green);
         }
         UICanvasMobile.toggleShopMenu();
     }
 
     public void adInGameAmmoGunBonusForDemand(MyAdResult result)
     {
-        if (!Granted(result)) return;
+        if (!granted(result)) return;
         foreach (var type in MovementControllerTarnwick.getAmmoTypesForInventoryWeaponSafe())
             MovementControllerTarnwick.Singleton.addItem(type, type == ItemType.AmmoRocket ? 50 : 350);
-        Tell("You have received extra bonus!", Color.Green);
+        tell("You have received extra bonus!", Color.Green);
     }
 
     static void showHighScores()
@@ -74,12 +75,12 @@ public partial class MapDef
         UICanvasHighScores.Singleton.showAllScores();
     }
 
-    static bool Granted(MyAdResult result)
+    static bool granted(MyAdResult result)
     {
         if (result == MyAdResult.Failed)
             UIPanelNotifications.AddNotification("Bonus not available now, please try again later!", Color.White, FontStyle.Normal);
         return result == MyAdResult.Finished;
     }
 
-    static void Tell(string text, Color color) => UIPanelNotifications.AddNotification(text, color, FontStyle.Bold);
+    static void tell(string text, Color color) => UIPanelNotifications.AddNotification(text, color, FontStyle.Bold);
 }

@@ -14,7 +14,8 @@ public partial class MapDef
         Log.Warning($"There is no MapWrapper for {curSceneName}");      // only downloaded maps have one, with scripts of their own
         GenericEvents.postGenericEvent("onMapReady", null, 0, true);
         Log.Info($"MapDef::spawnEnemied_initGameMode: mode is {curMode}");
-        if (curMode != GameMode.CustomScriptableMode || SessionGlobalVariables.getSessionGlobalBooleanSafe("bAlwaysProposeFreeGun", false)) showGetStartingBonusDialog();
+        if (curMode != GameMode.CustomScriptableMode || SessionGlobalVariables.getSessionGlobalBooleanSafe("bAlwaysProposeFreeGun", false))
+            showGetStartingBonusDialog();
     }
 
     public void showGetStartingBonusDialog()

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>
-/// The controller of a map, one on every playable map. The menus choose a match in its static fields; it brings the modules that every map needs,
+/// The controller of a map, one on every playable map. The menus choose a match in its static fields; it brings the modules that every
+/// map needs,
 /// waits until they stand, puts the player into the map and runs the rules of the mode. The set-up of the modes is in MapDef.Modes.cs,
 /// answers and rewards are in MapDef.Answers.cs.
 /// </summary>

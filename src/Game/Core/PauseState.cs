@@ -18,17 +18,17 @@ public class PauseState : Component
     public static bool isAnyWindowVisible()
     {
         var hud = UICanvasMobile.Singleton;
-        return hud && (IsShown(hud.pauseMenu) || IsShown(hud.shopMenu) || IsShown(hud.invMenu))
-            || IsShown(UISaveSlots.Singleton)
-            || IsShown(UICanvasTuning.Singleton)
-            || IsShown(MessageBoxYesNoAd.Singleton)
-            || IsShown(UICanvasWorldMap.Singleton)
-            || UIDailyRewardsWrapper.Singleton && IsShown(UIDailyRewardsWrapper.Singleton.win)
+        return hud && (isShown(hud.pauseMenu) || isShown(hud.shopMenu) || isShown(hud.invMenu))
+            || isShown(UISaveSlots.Singleton)
+            || isShown(UICanvasTuning.Singleton)
+            || isShown(MessageBoxYesNoAd.Singleton)
+            || isShown(UICanvasWorldMap.Singleton)
+            || UIDailyRewardsWrapper.Singleton && isShown(UIDailyRewardsWrapper.Singleton.win)
             || UICanvasHighScores.Singleton && UICanvasHighScores.Singleton.isWindowVisible()
-            || IsShown(UIKeyboard.Singleton)
+            || isShown(UIKeyboard.Singleton)
             || UICanvasOrderMenuRadial.isVisible()
             || UIControllerFindTargetPosition.Singleton && UIControllerFindTargetPosition.Singleton.bTargeting
-            || IsShown(UIGameStatsWindow.Singleton);
+            || isShown(UIGameStatsWindow.Singleton);
     }
 
     static void pause()
@@ -36,5 +36,5 @@ public class PauseState : Component
         if (MapDef.bGameReady && !isAnyWindowVisible()) UICanvasMobile.togglePauseMenu();
     }
 
-    static bool IsShown(Component window) => window && window.Object.Active;
+    static bool isShown(Component window) => window && window.Object.Active;
 }

@@ -18,7 +18,7 @@ public static class RectTransformExtension
     public static void SetAnchor(this UiRect source, AnchorPresets allign, int offsetX, int offsetY)
     {
         source.AnchoredPosition = new(offsetX, offsetY);
-        if (AnchorsOf(allign) is not var (min, max)) return;
+        if (anchorsOf(allign) is not var (min, max)) return;
         source.AnchorMin = min;
         source.AnchorMax = max;
     }
@@ -38,9 +38,9 @@ public static class RectTransformExtension
     public static void SetTop(this UiRect rt, float top) => rt.OffsetMax = rt.OffsetMax with { Y = -top };
     public static void SetBottom(this UiRect rt, float bottom) => rt.OffsetMin = rt.OffsetMin with { Y = bottom };
 
-    static (Vector2 min, Vector2 max)? AnchorsOf(AnchorPresets preset) => preset switch
+    static (Vector2 min, Vector2 max)? anchorsOf(AnchorPresets preset) => preset switch
     {
-        >= AnchorPresets.TopLeft and <= AnchorPresets.BottomRight => Point((int)preset % 3 / 2f, 1 - (int)preset / 3 / 2f),
+        >= AnchorPresets.TopLeft and <= AnchorPresets.BottomRight => point((int)preset % 3 / 2f, 1 - (int)preset / 3 / 2f),
         AnchorPresets.VertStretchLeft => (new(0, 0), new(0, 1)),
         AnchorPresets.VertStretchRight => (new(1, 0), new(1, 1)),
         AnchorPresets.VertStretchCenter => (new(0.5f, 0), new(0.5f, 1)),
@@ -51,5 +51,5 @@ public static class RectTransformExtension
         _ => null,
     };
 
-    static (Vector2, Vector2) Point(float x, float y) => (new(x, y), new(x, y));
+    static (Vector2, Vector2) point(float x, float y) => (new(x, y), new(x, y));
 }

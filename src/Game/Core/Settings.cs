@@ -1,6 +1,9 @@
 namespace Pellan.Game;
 
-/// <summary>The player's settings: stored per user, with defaults written on the first start, and copies of those that are read every frame.</summary>
+/// <summary>
+/// The player's settings: stored per user, with defaults written on the first start,
+/// and copies of those that are read every frame.
+/// </summary>
 public static class Settings
 {
     public static int CACHED_AutoAim, CACHED_Difficulty, CACHED_InputModeMove, CACHED_InputModeAim;
@@ -41,15 +44,15 @@ public static class Settings
     public static bool isDifficultyMedium() => CACHED_Difficulty == 1;
     public static bool isDifficultyHard() => CACHED_Difficulty == 2;
 
-    public static int getDifficulty() => Stored("Difficulty");
-    public static int getQuality() => Stored("Quality");
-    public static int getPlayerSkin() => Stored("PlayerSkin");
-    public static int getShowHealthBars() => Stored("ShowHealthBars");
-    public static int getShowGameEventsText() => Stored("ShowGameEventsText");
-    public static int getGrass() => Stored("Grass");
-    public static int getAutoAim() => Stored("AutoAim");
-    public static int getInputModeAim() => Stored("InputModeAim");
-    public static int getInputModeMove() => Stored("InputModeMove");
+    public static int getDifficulty() => stored("Difficulty");
+    public static int getQuality() => stored("Quality");
+    public static int getPlayerSkin() => stored("PlayerSkin");
+    public static int getShowHealthBars() => stored("ShowHealthBars");
+    public static int getShowGameEventsText() => stored("ShowGameEventsText");
+    public static int getGrass() => stored("Grass");
+    public static int getAutoAim() => stored("AutoAim");
+    public static int getInputModeAim() => stored("InputModeAim");
+    public static int getInputModeMove() => stored("InputModeMove");
 
     // These two are asked for before the first defaults are written, and write none.
     public static float getGUIScale() => Preferences.Get("GUIScale", 1f);
@@ -57,61 +60,61 @@ public static class Settings
 
     public static void setGUIScale(float q)
     {
-        Store("GUIScale", q);
+        store("GUIScale", q);
         UIScaler.setUIScale(q);
     }
 
-    public static void setSens(float q) => Store("Sens", q);
+    public static void setSens(float q) => store("Sens", q);
 
     /// <summary>Of everything that sounds; 1 is the loudest.</summary>
     public static float getVolume() => Preferences.Get("Volume", 1f);
 
     public static void setVolume(float q)
     {
-        Store("Volume", q);
+        store("Volume", q);
         Audio.Volume = q;
     }
 
     /// <summary>Takes effect with applyQualityChange.</summary>
-    public static void setQuality(int q) => Store("Quality", q);
-    public static void setShowHealthBars(int b) => Store("ShowHealthBars", b);
-    public static void setShowGameEventsText(int q) => Store("ShowGameEventsText", q);
+    public static void setQuality(int q) => store("Quality", q);
+    public static void setShowHealthBars(int b) => store("ShowHealthBars", b);
+    public static void setShowGameEventsText(int q) => store("ShowGameEventsText", q);
 
     public static void setDifficulty(int q)
     {
-        Store("Difficulty", q);
+        store("Difficulty", q);
         cacheSettingsVars();
     }
 
     public static void setAutoAim(int q)
     {
-        Store("AutoAim", q);
+        store("AutoAim", q);
         cacheSettingsVars();
     }
 
     public static void setGrass(int cs)
     {
         Preferences.Set("Grass", cs);
-        OptionalGrass.RefreshAll();
+        OptionalGrass.refreshAll();
     }
 
     public static void setPlayerSkin(int cs) => Preferences.Set("PlayerSkin", cs);
     public static void setModeAim(int cs) => Preferences.Set("InputModeAim", CACHED_InputModeAim = cs);
     public static void setModeMove(int cs) => Preferences.Set("InputModeMove", CACHED_InputModeMove = cs);
 
-    static int Stored(string key)
+    static int stored(string key)
     {
         setDefaultsIfNeeded();
         return Preferences.Get(key, 0);
     }
 
-    static void Store(string key, int value)
+    static void store(string key, int value)
     {
         setDefaultsIfNeeded();
         Preferences.Set(key, value);
     }
 
-    static void Store(string key, float value)
+    static void store(string key, float value)
     {
         setDefaultsIfNeeded();
         Preferences.Set(key, value);

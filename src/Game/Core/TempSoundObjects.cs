@@ -9,15 +9,15 @@ public static class TempSoundObjects
 
     public static void playSoundOnceSafe(SceneObject where, SoundClip ac)
     {
-        var o = Make("tempAudioSnd", where.Position, ac, Life);
+        var o = make("tempAudioSnd", where.Position, ac, Life);
         if (!o) return;
         o.Rotation = where.Rotation;
         o.LocalScale = where.LocalScale;
     }
 
-    public static void playSoundOnceSafe(Vector3 position, SoundClip ac) => Make("tempAudioSnd", position, ac, Life);
+    public static void playSoundOnceSafe(Vector3 position, SoundClip ac) => make("tempAudioSnd", position, ac, Life);
 
-    internal static SceneObject Make(string name, Vector3 position, SoundClip clip, float life)
+    internal static SceneObject make(string name, Vector3 position, SoundClip clip, float life)
     {
         if (!clip) return null;
         var o = new SceneObject(name) { Position = position };
@@ -33,6 +33,6 @@ public static class AudioRefHelper
 {
     public static void createSoundObjectAt(Vector3 position, SoundClip audioClip)
     {
-        if (audioClip) TempSoundObjects.Make("AudioSoundSourceTemp", position, audioClip, audioClip.Length);
+        if (audioClip) TempSoundObjects.make("AudioSoundSourceTemp", position, audioClip, audioClip.Length);
     }
 }

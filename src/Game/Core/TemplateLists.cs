@@ -18,7 +18,7 @@ public abstract class TemplateListRef<TSelf, T> : Component where TSelf : Templa
     public static bool hasAnyTemplate() => allRefs.Count > 0;
     public static T getRandomTemplate() => hasAnyTemplate() ? allRefs[Rng.Range(0, allRefs.Count)] : null;
     public static T getTemplateByIndex(int i) => i < allRefs.Count ? allRefs[i] : null;
-    public static T instantiateRandom() => Copy(getRandomTemplate());
+    public static T instantiateRandom() => copy(getRandomTemplate());
 
     public static T findTemplateByName(string text)
     {
@@ -27,9 +27,9 @@ public abstract class TemplateListRef<TSelf, T> : Component where TSelf : Templa
         return null;
     }
 
-    protected static T Copy(T template) => template ? template.Clone() : null;
+    protected static T copy(T template) => template ? template.Clone() : null;
 
-    protected static void Print(string title)
+    protected static void print(string title)
     {
         Log.Info(title + allRefs.Count);
         for (int i = 0; i < allRefs.Count; i++) Log.Info($"[{i}/{allRefs.Count}] - {allRefs[i].Object.Name}");
@@ -40,19 +40,19 @@ public class AssetRefVxAI : TemplateListRef<AssetRefVxAI, VxThirdPersonAI>
 {
     public static VxThirdPersonAI getTemplateByType(CharType t) => allRefs.Find(x => x.charType == t);
     public static VxThirdPersonAI findTemplateByType(CharType t) => getTemplateByType(t);
-    public static VxThirdPersonAI instantiateByType(CharType t) => Copy(getTemplateByType(t));
-    public static void printList() => Print("Available AI models - ");
+    public static VxThirdPersonAI instantiateByType(CharType t) => copy(getTemplateByType(t));
+    public static void printList() => print("Available AI models - ");
 }
 
 public class AssetRefAnimalAI : TemplateListRef<AssetRefAnimalAI, AnimalAI>
 {
     public static AnimalAI getTemplateByType(CharType t) => allRefs.Find(x => x.charType == t);
-    public static AnimalAI instantiateByType(CharType t) => Copy(getTemplateByType(t));
+    public static AnimalAI instantiateByType(CharType t) => copy(getTemplateByType(t));
 }
 
 public class AssetRef_Vehicle : TemplateListRef<AssetRef_Vehicle, BaseVehicle>
 {
     public static BaseVehicle getTemplateByType(VehicleKind t) => allRefs.Find(x => x.vehicleKind == t);
-    public static BaseVehicle instantiateByType(VehicleKind t) => Copy(getTemplateByType(t));
-    public static void printList() => Print("Available veh models - ");
+    public static BaseVehicle instantiateByType(VehicleKind t) => copy(getTemplateByType(t));
+    public static void printList() => print("Available veh models - ");
 }

@@ -113,7 +113,7 @@ public class BulletScript : ExplodableBase
             case MatterType.Wood: AssetRef_BulletImpactEffectWood.instantiateSafe(point); break;
             case MatterType.Glass:
                 AssetRef_BulletImpactEffectGlass.instantiateSafe(point);
-                TempSoundObjects.playSoundOnceSafe(Object.Position, AudioRef_GlassHit.getClipSafe());
+                AudioRefHelper.createSoundObjectAt(Object.Position, AudioRef_GlassHit.getClipSafe());
                 break;
         }
     }

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>
-/// A prop that can be shot, hit or blown apart. This one bursts into debris and is gone; the kinds derived from it fall to pieces in other ways.
+/// A prop that can be shot, hit or blown apart. This one bursts into debris and is gone; the kinds derived from it fall to pieces in
+/// other ways.
 /// </summary>
 public class DestroyableBase : Component
 {
@@ -70,7 +71,8 @@ public class DestroyableBase : Component
 
     public void spawnItemIfNeeded()
     {
-        if (spawnItemTypeList) spawnItemTypeList.spawnRandomInstanceAt(Object.Position + new Vector3(0, ItemDropsFrom, 0), Quaternion.Identity);
+        if (!spawnItemTypeList) return;
+        spawnItemTypeList.spawnRandomInstanceAt(Object.Position + new Vector3(0, ItemDropsFrom, 0), Quaternion.Identity);
     }
 
     public void playHitSoundSafe(SoundClip clip) => TempSoundObjects.playSoundOnceSafe(Object.Position, clip);

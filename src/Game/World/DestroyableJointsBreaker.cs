@@ -2,7 +2,10 @@ namespace Pellan.Game;
 
 public enum JointBreakerMode { OnlyJointsInChildren, JointsInChildrenAndJointsReferencingThisRB, OnlyThisObjectJoints }
 
-/// <summary>Lets go of what holds it: comes down as loose things. Its health is the one that the level gives it, and without any it bears everything.</summary>
+/// <summary>
+/// Lets go of what holds it: comes down as loose things.
+/// Its health is the one that the level gives it, and without any it bears everything.
+/// </summary>
 public class DestroyableJointsBreaker : DestroyableBase
 {
     public JointBreakerMode mode;

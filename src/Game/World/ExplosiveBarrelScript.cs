@@ -48,7 +48,8 @@ public class ExplosiveBarrelScript : Component
     void reach(Collider collider)
     {
         var body = collider.Get<Body>();
-        if (body && !collider.Object.GetAbove<AITargetBase>()) body.AddExplosionForce(explosionForce * PushMultiplier, Object.Position, explosionRadius);
+        if (body && !collider.Object.GetAbove<AITargetBase>())
+            body.AddExplosionForce(explosionForce * PushMultiplier, Object.Position, explosionRadius);
         ExplosionHelper.setOff(collider.Object);
     }
 }

@@ -17,6 +17,7 @@ public class GlassEffectManager : Published<GlassEffectManager>
     {
         var renderer = pane.Get<MeshRenderer>();
         if (!meshEmitter_glass || !renderer) return;
-        for (int i = 0; i < Bursts; i++) Destroy(DestroyableBase.makeBurst(meshEmitter_glass, pane, renderer.Mesh, pane.WorldScale, -1), Life);
+        for (int i = 0; i < Bursts; i++)
+            Destroy(DestroyableBase.makeBurst(meshEmitter_glass, pane, renderer.Mesh, pane.WorldScale, -1), Life);
     }
 }

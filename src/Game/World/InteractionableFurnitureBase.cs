@@ -73,7 +73,8 @@ public class InteractionableFurnitureBase : Component, Interactionable, PlayerUs
     /// <summary>Without a player a keypad or a button does it: they need no key and know no electric lock.</summary>
     public void onPlayerInteraction(MovementControllerTarnwick player)
     {
-        if (!bCanMoveWithoutSlotFilling && itemInSlot == ItemType.None || player && bCanNotBeUsedDirectlyByPlayer || isBlocked(player)) return;
+        if (!bCanMoveWithoutSlotFilling && itemInSlot == ItemType.None) return;
+        if (player && bCanNotBeUsedDirectlyByPlayer || isBlocked(player)) return;
         if (player) NoiseLevelControl.onDoorOpenByPlayerSafe();
         foreach (var part in triggerAlongWithMe)
             if (part) part.onInteractionInternal();
@@ -129,7 +130,8 @@ public class InteractionableFurnitureBase : Component, Interactionable, PlayerUs
             say("The hinges seems to be stuck.", Color.White, FontStyle.Italic);
             say("Find some way to oil them.", Color.White, FontStyle.Italic);
         }
-        else if (mustBeSolvedBeforeUse && !mustBeSolvedBeforeUse.bNowSolved) say("First you must enable water in the house.", Color.Yellow, FontStyle.Italic);
+        else if (mustBeSolvedBeforeUse && !mustBeSolvedBeforeUse.bNowSolved)
+            say("First you must enable water in the house.", Color.Yellow, FontStyle.Italic);
         else if (player && !bEnabled)
         {
             if (disabledHint == DisabledFurInteractionHint.ThisDoorRequiresElectricLock)
@@ -153,7 +155,8 @@ public class InteractionableFurnitureBase : Component, Interactionable, PlayerUs
             PlayerAudio.playLockedDoorSoundSafe();
             return false;
         }
-        say($"You have used key {name} to {(stage == FurniturePartMoveStage.Open ? "close" : "open")} the door.", Color.White, FontStyle.Italic);
+        string does = stage == FurniturePartMoveStage.Open ? "close" : "open";
+        say($"You have used key {name} to {does} the door.", Color.White, FontStyle.Italic);
         say("(You still have key in the inventory.)", Color.White, FontStyle.Italic);
         return true;
     }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-/// <summary>Everything in the scene that the player can use. In each of his steps it picks the one thing that the use button will act on.</summary>
+/// <summary>
+/// Everything in the scene that the player can use.
+/// In each of his steps it picks the one thing that the use button will act on.
+/// </summary>
 public class Interactionables : Component
 {
     const float ViewCone = 0.7f;            // cosine: things farther off the middle of the view do not count
@@ -36,7 +39,8 @@ public class Interactionables : Component
     }
 
     /// <summary>1 when there is something to use, else 0.</summary>
-    public static int updateInteractionablesSafe(MovementControllerTarnwick player) => Singleton ? Singleton.updateInteractionables(player) : 0;
+    public static int updateInteractionablesSafe(MovementControllerTarnwick player) =>
+        Singleton ? Singleton.updateInteractionables(player) : 0;
 
     public void registerInteractionable(Interactionable obj)
     {
@@ -47,7 +51,9 @@ public class Interactionables : Component
     public void removeInteractionable(Interactionable obj) => active.Remove(obj);
 
     public int updateInteractionables(MovementControllerTarnwick player) =>
-        CurrentProjectName.current is ProjectName.ProjQuillmoor or ProjectName.ProjSandervale ? updateInteractionables_raycast(player) : updateInteractionables_noRay(player);
+        CurrentProjectName.current is ProjectName.ProjQuillmoor or ProjectName.ProjSandervale
+            ? updateInteractionables_raycast(player)
+            : updateInteractionables_noRay(player);
 
     /// <summary>The nearest thing that the player roughly looks at.</summary>
     public int updateInteractionables_noRay(MovementControllerTarnwick player)

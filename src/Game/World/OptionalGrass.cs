@@ -3,13 +3,13 @@ namespace Pellan.Game;
 /// <summary>Grass that the player can do without.</summary>
 public class OptionalGrass : Component
 {
-    public override void OnCreate() => Refresh();
+    public override void OnCreate() => refresh();
 
     /// <summary>The setting has changed.</summary>
-    public static void RefreshAll()
+    public static void refreshAll()
     {
-        foreach (var grass in World.AllLoaded<OptionalGrass>()) grass.Refresh();
+        foreach (var grass in World.AllLoaded<OptionalGrass>()) grass.refresh();
     }
 
-    void Refresh() => Object.SetActive(Settings.getGrass() == 1);
+    void refresh() => Object.SetActive(Settings.getGrass() == 1);
 }

@@ -17,7 +17,8 @@ public class TriggerBase : Component
     }
 
     /// <summary>The player is null when a developer sets the trigger off.</summary>
-    public virtual void onPlayerEnter(MovementControllerTarnwick player) => svm_onPlayerTriggerEnter?.executeAllGo(Object, player ? player.Object : null);
+    public virtual void onPlayerEnter(MovementControllerTarnwick player) =>
+        svm_onPlayerTriggerEnter?.executeAllGo(Object, player ? player.Object : null);
     public virtual void onPlayerExit(MovementControllerTarnwick player) { }
     public virtual void onAIEnter(VxThirdPersonAI character) { }
     public virtual void onAIExit(VxThirdPersonAI character) { }

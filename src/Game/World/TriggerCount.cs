@@ -22,6 +22,9 @@ public class TriggerCount : Component
             if (triggerMessage != "") UIPanelNotifications.AddNotification(triggerMessage, Color.Green, FontStyle.Bold);
         }
         else if (increaseMessage != "")
-            UIPanelNotifications.AddNotification(increaseMessage.Replace(Remaining, $"{requiredCount - currentCount}"), Color.Green, FontStyle.Normal);
+        {
+            string message = increaseMessage.Replace(Remaining, $"{requiredCount - currentCount}");
+            UIPanelNotifications.AddNotification(message, Color.Green, FontStyle.Normal);
+        }
     }
 }

@@ -1,6 +1,9 @@
 namespace Pellan.Game;
 
-/// <summary>Turns the arrow on the screen to where the player should go from here. It has done its part then, with all that is beside it.</summary>
+/// <summary>
+/// Turns the arrow on the screen to where the player should go from here.
+/// It has done its part then, with all that is beside it.
+/// </summary>
 public class TriggerShowWay : TriggerBase
 {
     public SceneObject next;

@@ -15,6 +15,7 @@ public class TriggerVehicle : Component
     {
         Log.Info($"TriggerVehicle::OnTriggerEnter: {other.Object.Name}");
         var vehicle = other.Object.GetAbove<BaseVehicle>();
-        if (vehicle && vehicle.isDrivedByPlayer()) svm_onPlayerTriggerEnter?.executeAllGo(Object, MovementControllerTarnwick.Singleton.Object);
+        if (vehicle && vehicle.isDrivedByPlayer())
+            svm_onPlayerTriggerEnter?.executeAllGo(Object, MovementControllerTarnwick.Singleton.Object);
     }
 }

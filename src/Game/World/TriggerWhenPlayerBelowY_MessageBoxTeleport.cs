@@ -14,9 +14,10 @@ public class TriggerWhenPlayerBelowY_MessageBoxTeleport : TriggerWhenPlayerBelow
         timeUntilHint -= Time.Step;
         if (timeUntilHint >= 0) return;
         timeUntilHint = AsksAgainAfter;
-        MessageBoxYesNoAd.showMessageBox(
-            MsgBoxType.StuckWaterSoTeleport, "It seems you are stuck in the water. Would you like to be teleported back to shore?", "Game area left!");
+        MessageBoxYesNoAd.showMessageBox(MsgBoxType.StuckWaterSoTeleport,
+            "It seems you are stuck in the water. Would you like to be teleported back to shore?", "Game area left!");
     }
 
-    public override void onMSGBox_Yes(MsgBoxType kind) => MovementControllerTarnwick.Singleton.setPosition(tgTransform.Position, dropToFloor: false);
+    public override void onMSGBox_Yes(MsgBoxType kind) =>
+        MovementControllerTarnwick.Singleton.setPosition(tgTransform.Position, dropToFloor: false);
 }

@@ -3,7 +3,8 @@ namespace Pellan.Game;
 /// <summary>A weather that the scene can have, with the rain or snow that belongs to it.</summary>
 public class WeatherDef : Component
 {
-    const float HidesAfter = 0.15f;             // every weather is shown for a moment at the start, so that the first change does not stutter
+    // Every weather is shown for a moment at the start, so that the first change does not stutter.
+    const float HidesAfter = 0.15f;
 
     public static readonly List<WeatherDef> availableWeathers = [];
 

@@ -121,6 +121,36 @@ public class WorldTests : LevelTest
         Assert.Equal((0f, true), (valve.curAngle, flame.Enabled));
     }
 
+    [Fact]
+    public void A_tap_fills_the_sink_as_it_was_left_last()
+    {
+        var stream = new SceneObject("Stream");
+        var sink = new SceneObject("Sink");
+        var water = new SceneObject("Water", sink) { LocalScale = new(0.5f) };
+        var tap = new SceneObject("Tap");
+        tap.SetActive(false);
+        var valve = tap.Add<InteractionableValve>();
+        valve.angleSpeed = 1000;
+        var source = tap.Add<InteractionWaterSourceController>();
+        (source.stream, source.lake) = (stream, sink.Add<SinkWaterAnim>());
+        tap.SetActive(true);
+        Frames(20);
+        Assert.False(stream.Active);
+        valve.onPlayerInteraction(player);                          // while the sink still empties itself
+        Frames(10);
+        Assert.Equal((true, true), (stream.Active, water.LocalPosition.Y < -0.05f));
+        Frames(100);
+        Assert.Equal(0.5f, water.LocalScale.X, 0.01f);
+        for (int i = 0; i < 3; i++)                                 // off, on and off again
+        {
+            valve.onPlayerInteraction(player);
+            Frames(15);
+        }
+        Frames(200);
+        Assert.False(stream.Active);
+        Assert.Equal(0.2f, water.LocalScale.X, 0.01f);
+    }
+
     [Theory]
     [InlineData(false, ItemType.None, 40, ItemType.None, DamageType.Bullet, 60)]
     [InlineData(true, ItemType.None, 40, ItemType.None, DamageType.Bullet, 100)]

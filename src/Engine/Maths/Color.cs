@@ -7,7 +7,7 @@ namespace Pellan.Engine;
 public record struct Color(float R, float G, float B, float A = 1) : IParsable<Color>
 {
     public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0), Red = new(1, 0, 0), Green = new(0, 1, 0),
-        Blue = new(0, 0, 1), Yellow = new(1, 0.92f, 0.016f), Gray = new(0.5f, 0.5f, 0.5f);
+        Blue = new(0, 0, 1), Yellow = new(1, 235 / 255f, 4 / 255f), Gray = new(0.5f, 0.5f, 0.5f);
 
     public readonly Color WithAlpha(float a) => this with { A = a };
     /// <summary>Amounts of light, for sums and products.</summary>

@@ -53,21 +53,23 @@ public class LayoutTests : GameTest
     }
 
     [Fact]
-    public void Canvases_fit_their_height_to_the_screen_and_the_scaler_acts_at_once()
+    public void Canvases_show_at_least_what_they_were_designed_for_and_the_scaler_acts_at_once()
     {
         var canvas = NewCanvas();
         var corner = Below(canvas, "Corner", 100, 50);
         corner.Anchor = Anchor.TopRight;
         var inner = Below(corner, "Inner");
         inner.Anchor = Anchor.Fill;
-        Screen.Resize(1600, 1440);
-        Assert.Equal(new Vector2(800, 720), canvas.Size);
-        Assert.Equal(new Vector3(1600, 1440, 0), corner.Object.Position);
-        Assert.Equal(new Vector3(1500, 1390, 0), inner.Object.Position);
+        Screen.Resize(2560, 2000);
+        Assert.Equal(new Vector2(1280, 1000), canvas.Size);
+        Screen.Resize(3200, 1440);
+        Assert.Equal(new Vector2(1600, 720), canvas.Size);
+        Assert.Equal(new Vector3(3200, 1440, 0), corner.Object.Position);
+        Assert.Equal(new Vector3(3100, 1390, 0), inner.Object.Position);
 
         canvas.Object.SetActive(false);
         canvas.Object.Get<CanvasScaler>().ReferenceResolution = new(2560, 1440);
-        Assert.Equal(new Vector3(1550, 1415, 0), inner.Object.Position);
+        Assert.Equal(new Vector3(3150, 1415, 0), inner.Object.Position);
     }
 
     [Fact]

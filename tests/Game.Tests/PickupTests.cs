@@ -57,6 +57,44 @@ public class PickupTests : LevelTest
     }
 
     [Fact]
+    public void A_gun_from_the_ground_is_new_or_gives_its_rounds()
+    {
+        string[] take(int rounds, int extra)
+        {
+            var gun = Templates.Get("WP_UMP45").Clone(new(0, 1.6f, 1.2f), Quaternion.Identity).Get<Weapon>();
+            Frames(2);
+            (gun.curClipSize, gun.extraAmmoCountToGiveOnPickup) = (rounds, extra);
+            press(ButtonAction.Use);
+            Frames(80);
+            Assert.False(gun);
+            return told();
+        }
+        Assert.Equal(["Picked up Heavy SMG with 7 SMG rounds."], take(7, 10));
+        Assert.Equal((ItemType.WP_UMP45, 7, 10), (player.getActiveWeapon(), player.getTotalAmmo(ItemType.WP_UMP45), player.getTotalAmmo(ItemType.AmmoSmg)));
+        take(5, 0);
+        Assert.Equal((7, 15), (player.getTotalAmmo(ItemType.WP_UMP45), player.getTotalAmmo(ItemType.AmmoSmg)));
+        take(0, 0);
+        Assert.InRange(player.getTotalAmmo(ItemType.AmmoSmg), 16, 39);
+    }
+
+    [Theory]
+    [InlineData(BonusPickupType.Health, ItemType.None, "Picked up health.", 0, 100)]
+    [InlineData(BonusPickupType.Armor, ItemType.None, "Picked up armor/health.", 0, 100)]
+    [InlineData(BonusPickupType.Coin, ItemType.Gold_Cup, "Picked up Gold_Cup.", 1, 50)]
+    [InlineData(BonusPickupType.None, ItemType.Bandage, "Picked up Bandage.", 0, 50)]
+    public void A_bonus_gives_what_it_is_and_only_names_its_item(BonusPickupType type, ItemType item, string text, int coins, int health)
+    {
+        int before = CoinsSystem.getTotal();
+        player.applyDamage(50, null, null, DamageType.Impact);
+        var bonus = new SceneObject("Bonus").Add<Pickup>();
+        new SceneObject("Spins", new SceneObject("Moves", bonus.Object));
+        (bonus.type, bonus.itemType) = (type, item);
+        player.handlePickupTriggerEnter(bonus);
+        Assert.Equal([text], told());
+        Assert.Equal((before + coins, health, 2), (CoinsSystem.getTotal(), player.curHealth, player.getTotalAmmo(ItemType.Bandage)));
+    }
+
+    [Fact]
     public void An_item_is_used_up_where_it_belongs()
     {
         var wheel = put<InteractionableFurnitureBase>(new(3, 1, 3), new(0.3f));

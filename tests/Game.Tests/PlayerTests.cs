@@ -71,6 +71,26 @@ public class PlayerTests : FloorTest
         Assert.Equal(1.25f, player.Object.Position.Y, 0.02f);
     }
 
+    [Fact]
+    public void He_flies_where_he_looks_and_hangs_still_without_a_key()
+    {
+        press(ButtonAction.Fly);
+        player.rotation = new(-45, 0);
+        Frames();
+        Input.Post(InputEvent.Down("W"));
+        Frames(50);
+        Input.Post(InputEvent.Up("W"));
+        Frames(2);
+        var up = player.Object.Position;
+        Assert.InRange(up.Y, 2, 20);
+        Assert.Equal(up.Z, up.Y - 1.25f, 0.3f);
+        Frames(50);
+        Assert.Equal(0, Vector3.Distance(up, player.Object.Position), 0.05f);
+        player.respawnPlayer();
+        Frames(150);
+        Assert.Equal((false, 1.25f), (player.isFlying(), MathF.Round(player.Object.Position.Y, 2)));
+    }
+
     [Theory]
     [InlineData(30, AI_Team.Zombies, 30)]
     [InlineData(40, AI_Team.Zombies, 0)]

@@ -202,6 +202,13 @@ public class WeaponTests : FloorTest
         Frames(50);
         Assert.Equal((WeaponState.Idle, weapons), (hands.wpState, World.AllLoaded<Weapon>().Count));
 
+        player.activateWeaponByType(ItemType.WP_AK74u);
+        Frames(3);
+        player.clearInventory();                // the one he waits for is gone too
+        Frames(50);
+        Assert.Equal((WeaponState.None, false), (hands.wpState, (bool)hands.wpn));
+
+        hold(ItemType.WP_Assault, 30);
         hands.setupWeapon(null, false);
         Frames(50);
         Assert.Equal((WeaponState.None, ItemType.None), (hands.wpState, player.getActiveWeapon()));
@@ -232,6 +239,36 @@ public class WeaponTests : FloorTest
         player.respawnPlayer();                 // the next round begins
         Frames(60);
         seen();
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Whatever_he_presses_his_hands_come_to_rest_with_what_he_chose(int seed)
+    {
+        ButtonAction[] buttons = [ButtonAction.Attack, ButtonAction.Aim, ButtonAction.Reload, ButtonAction.NextWeapon, ButtonAction.PrevWeapon, ButtonAction.Grenade, ButtonAction.Sprint];
+        var random = new Random(seed);
+        int weapons = World.AllLoaded<Weapon>().Count;
+        for (int round = 0; round < 15; round++)
+        {
+            if (round % 5 == 0) player.respawnPlayer();
+            foreach (var type in (ItemType[])[ItemType.WP_M40A3_Sniper, ItemType.WP_BaseballBat, ItemType.AmmoRifle, ItemType.Grenade]) player.addItem(type, 3);
+            for (int i = 0; i < 30; i++)
+            {
+                var button = buttons[random.Next(buttons.Length)];
+                // Aiming in the middle of a change keeps the old weapon.
+                if (button == ButtonAction.Aim && hands.wpState is WeaponState.Stopping or WeaponState.Starting) continue;
+                press(button, random.Next(1, 20) / 50f);
+            }
+            if (PlayerInputListener.bAim) press(ButtonAction.Aim);
+            Frames(300);
+            player.fullHeal();              // he may have thrown a grenade at his feet
+            var slot = player.activeWeapons[player.getCurWeaponIndex()];
+            Assert.Equal((WeaponState.Idle, slot, slot.count), (hands.wpState, hands.wpn.linkedSlot, hands.wpn.curClipSize));
+            Assert.True(hands.wpn.Object.Active && hands.handsMesh.Active && hands.cam.Enabled);
+            Assert.Equal(weapons, World.AllLoaded<Weapon>().Count);
+        }
     }
 
     [Fact]

@@ -126,7 +126,7 @@ public partial class NewHandsTarnwick
     void updateAimRequest()
     {
         if (PlayerInputListener.bAim == isAiming) return;
-        if (wpState == WeaponState.Reloading && PlayerInputListener.bAim) PlayerInputListener.bAim = false;
+        if (PlayerInputListener.bAim && (wpState == WeaponState.Reloading || isThrowing())) PlayerInputListener.bAim = false;
         else toggleAim();
     }
 

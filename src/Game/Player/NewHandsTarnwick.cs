@@ -116,9 +116,7 @@ public partial class NewHandsTarnwick : GunTarnwickBase
         if (wpn && !immediateRaiseNew)
         {
             Log.Info("Stopping previous weapon...");
-            var superseded = nextWeapon;
-            nextWeapon = instance;
-            if (superseded != wpn) discard(superseded);
+            setNext(instance);
             if (wpState != WeaponState.Stopping) setSubAnim("_Stop");
             wpState = WeaponState.Stopping;
         }
@@ -127,6 +125,7 @@ public partial class NewHandsTarnwick : GunTarnwickBase
 
     public void setupRaiseWeapon(Weapon newWeapon)
     {
+        if (newWeapon && newWeapon != nextWeapon) setNext(null);
         if (wpn != newWeapon) discard(wpn);
         wpn = newWeapon;
         if (wpn)
@@ -221,12 +220,13 @@ public partial class NewHandsTarnwick : GunTarnwickBase
                 becomeIdle();
                 WeaponHints.onWeaponRaised(wpn);
                 break;
-            case WeaponState.Stopping when nextWeapon:
+            case WeaponState.Stopping when nextWeapon && pmove.hasAny(nextWeapon.itemType):
                 setupRaiseWeapon(nextWeapon);
                 break;
             case WeaponState.Stopping:
                 discard(wpn);
                 wpn = null;
+                setNext(null);
                 wpState = WeaponState.None;
                 currentItemType = ItemType.None;
                 refreshWeaponGUI();
@@ -241,6 +241,13 @@ public partial class NewHandsTarnwick : GunTarnwickBase
         wpState = WeaponState.Idle;
         setSubAnim("_Idle");
         refreshWeaponGUI();
+    }
+
+    void setNext(Weapon weapon)
+    {
+        var superseded = nextWeapon;
+        nextWeapon = weapon;
+        if (superseded != wpn) discard(superseded);
     }
 
     /// <summary>Takes a weapon out of sight. It is gone for good unless it is the one to be raised next.</summary>

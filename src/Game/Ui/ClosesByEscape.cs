@@ -1,6 +1,8 @@
 namespace Pellan.Game;
 
-/// <summary>A window that goes away by the Escape key, the one opened last first. While one is open, no key presses a button behind it.</summary>
+/// <summary>
+/// A window that goes away by the Escape key, the one opened last first. While one is open, no key presses a button behind it.
+/// </summary>
 public class ClosesByEscape : Component
 {
     const string NoKey = "";

@@ -24,16 +24,16 @@ public class DailyReward : Component
     public void setLocked(bool locked)
     {
         iconLock.SetActive(locked);
-        ShowContent(true);
+        showContent(true);
     }
 
     public void markAsAlreadyTaken()
     {
         iconLock.SetActive(false);
-        ShowContent(false);
+        showContent(false);
     }
 
-    void ShowContent(bool shown)
+    void showContent(bool shown)
     {
         txtValue.Object.SetActive(shown);
         iconType.SetActive(shown);

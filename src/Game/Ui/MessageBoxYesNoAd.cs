@@ -32,7 +32,7 @@ public class MessageBoxYesNoAd : Published<MessageBoxYesNoAd>
     /// <summary>Takes the place of a question that is still open, which then gets no answer.</summary>
     public static void showMessageBox(MsgBoxType type, string txt, string headerText)
     {
-        if (Singleton) Singleton.Show(type, txt, headerText);
+        if (Singleton) Singleton.show(type, txt, headerText);
         else Log.Info("MessageBoxYesNoAd::showMessageBox: Singleton is null");
     }
 
@@ -59,19 +59,19 @@ public class MessageBoxYesNoAd : Published<MessageBoxYesNoAd>
     [Operation] public void onClickedYes()
     {
         setVisible(false);
-        Tell(ReceiversOf(type).Yes);
+        tell(receiversOf(type).Yes);
     }
 
     [Operation] public void onClickedNo()
     {
         setVisible(false);
-        Tell(ReceiversOf(type).No);
+        tell(receiversOf(type).No);
     }
 
     [Operation] public void onClickedAd()
     {
         setVisible(false);
-        Tell(ReceiversOf(type).Ad);
+        tell(receiversOf(type).Ad);
     }
 
     [Operation] public void onClickedClose() => onClickedNo();
@@ -83,25 +83,27 @@ public class MessageBoxYesNoAd : Published<MessageBoxYesNoAd>
         else onClickedYes();
     }
 
-    void Show(MsgBoxType kind, string text, string headerText)
+    void show(MsgBoxType kind, string text, string headerText)
     {
         type = kind;
         txt.Value = text;
         setVisible(true);
         header.SetActive(!string.IsNullOrEmpty(headerText));
         txtHeader.Value = headerText;
-        bool notice = kind is MsgBoxType.Info or MsgBoxType.GameTimeOut or MsgBoxType.LevelCompleteGoodJob or MsgBoxType.TargetBlownUpGoodJob;
+        bool notice = kind is MsgBoxType.Info or MsgBoxType.GameTimeOut or MsgBoxType.LevelCompleteGoodJob
+            or MsgBoxType.TargetBlownUpGoodJob;
         txtYes.Value = notice ? "Ok" : "Yes";
         btnYes.SetActive(true);
         btnNo.SetActive(!notice);
-        setBtnAddVisible(kind is MsgBoxType.BuySeason or MsgBoxType.BuyMode or MsgBoxType.BuyAnimal or MsgBoxType.BuyMap or MsgBoxType.BuyNewSelItem);
+        setBtnAddVisible(kind is MsgBoxType.BuySeason or MsgBoxType.BuyMode or MsgBoxType.BuyAnimal or MsgBoxType.BuyMap
+            or MsgBoxType.BuyNewSelItem);
     }
 
-    static Receivers ReceiversOf(MsgBoxType kind) =>
+    static Receivers receiversOf(MsgBoxType kind) =>
         routes.TryGetValue(kind, out var known) ? known
         : MapDef.Singleton ? new(MapDef.Singleton.onMSGBox_Yes, MapDef.Singleton.onMSGBox_No, null) : default;
 
-    void Tell(Action<MsgBoxType> receiver)
+    void tell(Action<MsgBoxType> receiver)
     {
         if (receiver != null && Exists(receiver.Target)) receiver(type);
     }

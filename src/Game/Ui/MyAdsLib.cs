@@ -60,20 +60,20 @@ public class MyAdsLib : Published<MyAdsLib>
 
     // For a network, should there ever be one.
 
-    public static void adCallbackRewarded_finished() => EndRewarded(MyAdResult.Finished);
-    public static void adCallbackRewarded_skipped() => EndRewarded(MyAdResult.Skipped);
-    public static void adCallbackRewarded_failed() => EndRewarded(MyAdResult.Failed);
-    public static void adCallbackGeneric_finished() => End(adHandlerGeneric, MyAdResult.Finished);
-    public static void adCallbackGeneric_skipped() => End(adHandlerGeneric, MyAdResult.Skipped);
-    public static void adCallbackGeneric_failed() => End(adHandlerGeneric, MyAdResult.Failed);
+    public static void adCallbackRewarded_finished() => endRewarded(MyAdResult.Finished);
+    public static void adCallbackRewarded_skipped() => endRewarded(MyAdResult.Skipped);
+    public static void adCallbackRewarded_failed() => endRewarded(MyAdResult.Failed);
+    public static void adCallbackGeneric_finished() => end(adHandlerGeneric, MyAdResult.Finished);
+    public static void adCallbackGeneric_skipped() => end(adHandlerGeneric, MyAdResult.Skipped);
+    public static void adCallbackGeneric_failed() => end(adHandlerGeneric, MyAdResult.Failed);
 
-    static void EndRewarded(MyAdResult result)
+    static void endRewarded(MyAdResult result)
     {
-        End(adHandlerRewarded, result);
+        end(adHandlerRewarded, result);
         adHandlerRewarded = null;
     }
 
-    static void End(Action<MyAdResult> handler, MyAdResult result)
+    static void end(Action<MyAdResult> handler, MyAdResult result)
     {
         if (result != MyAdResult.Failed) LastAdTime = (float)Time.Real;
         handler?.Invoke(result);

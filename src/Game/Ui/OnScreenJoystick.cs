@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>
-/// A pad with a knob, its first child, for one thumb. When the thumb leaves the pad's circle, the pad follows it within its half of the screen.
+/// A pad with a knob, its first child, for one thumb. When the thumb leaves the pad's circle, the pad follows it
+/// within its half of the screen.
 /// </summary>
 public abstract class OnScreenJoystick : Component, IPointerDown, IPointerUp, IPointerDrag
 {
@@ -38,7 +39,7 @@ public abstract class OnScreenJoystick : Component, IPointerDown, IPointerUp, IP
         bool outside = unNormalizedInput.LengthSquared() > 1;
         inputVector = outside ? Vector2.Normalize(unNormalizedInput) : unNormalizedInput;
         joystickKnobImage.UiRect.AnchoredPosition = inputVector * pad.Size / joystickHandleDistance;
-        if (outside && !joystickStaysInFixedPosition) Follow(e.Movement);
+        if (outside && !joystickStaysInFixedPosition) follow(e.Movement);
     }
 
     public virtual void OnPointerUp(PointerEvent e)
@@ -49,7 +50,7 @@ public abstract class OnScreenJoystick : Component, IPointerDown, IPointerUp, IP
 
     public override void OnDisable() => OnPointerUp(null);
 
-    void Follow(Vector2 pixels)
+    void follow(Vector2 pixels)
     {
         var rect = Object.UiRect;
         Span<Vector3> corners = stackalloc Vector3[4];

@@ -23,17 +23,17 @@ public class SmartButton : Component, IPointerDown, IPointerUp
         if (keyBind != "") Object.Add<KeyBinding>().Key = keyBind;
     }
 
-    public override void OnEnable() => Show();
+    public override void OnEnable() => show();
 
     public override void OnDisable()
     {
-        if (bDown) Release();
+        if (bDown) release();
         if (hint) hint.SetActive(false);
     }
 
     public override void OnFrame()
     {
-        Show();
+        show();
         if (!bDown) return;
         if (PlayerInputListener.Singleton) PlayerInputListener.Singleton.onKeyHeld(action);
         timeDown += Time.Delta;
@@ -48,17 +48,17 @@ public class SmartButton : Component, IPointerDown, IPointerUp
 
     public void OnPointerUp(PointerEvent e)
     {
-        if (bDown) Release();
+        if (bDown) release();
     }
 
-    void Release()
+    void release()
     {
         bDown = false;
         if (face) face.Get<Graphic>().FadeTo(Color.White, 0.1f);
         if (PlayerInputListener.Singleton) PlayerInputListener.Singleton.onKeyUp(action);
     }
 
-    void Show()
+    void show()
     {
         if (face) face.SetActive(Input.IsPhone);
         if (hint) hint.SetActive(!Input.IsPhone);

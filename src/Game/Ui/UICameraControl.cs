@@ -14,7 +14,10 @@ public class UICameraControl : Published<UICameraControl>
     public override void OnCreate()
     {
         base.OnCreate();
-        startCamPos = new SceneObject("StartCamPos") { Position = Object.Position, Rotation = Object.Rotation, LocalScale = Object.LocalScale };
+        startCamPos = new SceneObject("StartCamPos")
+        {
+            Position = Object.Position, Rotation = Object.Rotation, LocalScale = Object.LocalScale,
+        };
     }
 
     public static void setLerpTargetSafe(SceneObject target)

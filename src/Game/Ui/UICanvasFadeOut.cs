@@ -33,15 +33,15 @@ public class UICanvasFadeOut : Published<UICanvasFadeOut>
         (delayNow, delayTotal, state, mode) = (0, delay, FadeState.Out, wmode);
         canvas.SortingOrder = wmode == FadeMode.FadeEverything ? AboveEverything : AboveTheControls;
         img.Object.SetActive(true);
-        Darken();
+        darken();
     }
 
     public override void OnFrame()
     {
         if (state != FadeState.Out) return;
-        Darken();
+        darken();
         delayNow = Math.Min(delayTotal, delayNow + Time.Delta);
     }
 
-    void Darken() => img.Color = Color.Black.WithAlpha(delayTotal > 0 ? delayNow / delayTotal : 1);
+    void darken() => img.Color = Color.Black.WithAlpha(delayTotal > 0 ? delayNow / delayTotal : 1);
 }

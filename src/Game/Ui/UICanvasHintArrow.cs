@@ -33,7 +33,7 @@ public class UICanvasHintArrow : Published<UICanvasHintArrow>
         if (Singleton && element && element.UiRect) Singleton.pointTo(element.UiRect.Center);
     }
 
-    /// <summary>The tip touches the element. The arrow comes from above and from the middle of the screen, unless there is no room for it.</summary>
+    /// <summary>The tip touches the element. The arrow comes from above and from the left, unless there is no room for it.</summary>
     void pointTo(Vector2 place)
     {
         Log.Info($"Mouse pos {Input.Pointer} Obj pos {place}");

@@ -62,13 +62,13 @@ public class UICanvasLoadingScreen : Published<UICanvasLoadingScreen>
     public void showLoadingScreenFadeIn(float delay)
     {
         txtDownload.Value = "";
-        Cover(true, delay);
+        cover(true, delay);
     }
 
-    public void startFadeOut(float duration) => Cover(false, duration);
+    public void startFadeOut(float duration) => cover(false, duration);
     public void setDownloadText(string text) => txtDownload.Value = text;
 
-    void Cover(bool on, float seconds)
+    void cover(bool on, float seconds)
     {
         img.FadeAlphaTo(on ? 1 : 0, seconds, realTime: true);
         img.TakesHits = on;

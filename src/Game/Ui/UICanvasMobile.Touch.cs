@@ -41,11 +41,12 @@ public partial class UICanvasMobile
         {
             var touch = touches[i];
             if (touch.Phase == TouchPhase.Began) start_pos[touch.Finger] = touch.Position;
-            if (touch.Phase is not (TouchPhase.Moved or TouchPhase.Stationary) || !start_pos.TryGetValue(touch.Finger, out var start)) continue;
+            if (touch.Phase is not (TouchPhase.Moved or TouchPhase.Stationary)) continue;
+            if (!start_pos.TryGetValue(touch.Finger, out var start)) continue;
             bool right = determineScreenSide(start);
             if (right != determineScreenSide(touch.Position)) continue;        // a thumb that strays over the middle does nothing
             if (right) look = touch.Movement * LookPerPixel;
-            else touch_delta_move = Limited((touch.Position - start) * MovePerPixel);
+            else touch_delta_move = limited((touch.Position - start) * MovePerPixel);
         }
         touch_delta_look += look;
     }
@@ -53,5 +54,5 @@ public partial class UICanvasMobile
     /// <summary>Whether a point lies on the right half of the screen.</summary>
     static bool determineScreenSide(Vector2 point) => point.X > Screen.Width * 0.5f;
 
-    static Vector2 Limited(Vector2 v) => v.LengthSquared() > 1 ? Vector2.Normalize(v) : v;
+    static Vector2 limited(Vector2 v) => v.LengthSquared() > 1 ? Vector2.Normalize(v) : v;
 }

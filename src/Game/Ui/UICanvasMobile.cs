@@ -19,7 +19,8 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
     public SceneObject buttonUse;
     /// <summary>Of no use in a vehicle.</summary>
     public SceneObject[] walkSpecificButtons = [];
-    public SmartButton btnZoomPlus, btnZoomMinus, btnInventory, btnOrderTeammate, btnRun, btnHeal, btnFireA, btnFireB, btnSmartBrake, btnMap, btnMission, btnFly;
+    public SmartButton btnFireA, btnFireB, btnRun, btnHeal, btnInventory, btnZoomPlus, btnZoomMinus, btnSmartBrake, btnMission;
+    public SmartButton btnOrderTeammate, btnMap, btnFly;
     public UITimeLeft timeLeft;
     public UITeamCounts teamCounts;
     public TextEnemiesLeft txtEnemiesLeft;
@@ -61,13 +62,13 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
 
     public static void togglePauseMenu()
     {
-        if (Singleton) Toggle(Singleton.pauseMenu);
+        if (Singleton) toggle(Singleton.pauseMenu);
     }
 
     public static void toggleShopMenu()
     {
         if (!Singleton || !Singleton.shopMenu) return;
-        Toggle(Singleton.shopMenu);
+        toggle(Singleton.shopMenu);
         Singleton.refreshShopMenu();
     }
 
@@ -109,8 +110,8 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
 
     // Counters
 
-    public void setGrenadesCount(int count) => ShowCount(txtGrenadesCount, ref curGrenadesCount, count);
-    public void setHealablesCount(int count) => ShowCount(txtHealablesCount, ref curHealablesCount, count);
+    public void setGrenadesCount(int count) => showCount(txtGrenadesCount, ref curGrenadesCount, count);
+    public void setHealablesCount(int count) => showCount(txtHealablesCount, ref curHealablesCount, count);
 
     public void setTimeLeftVal(int seconds)
     {
@@ -147,7 +148,7 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
     public static void setUseButtonVisibleSafe(bool visible) { if (Singleton) Singleton.setUseButtonVisible(visible); }
     public static void setRunButtonVisibleSafe(bool visible) { if (Singleton) Singleton.setRunButtonVisible(visible); }
     public static void setOrderButtonVisibleSafe(bool visible) { if (Singleton) Singleton.setOrderButtonVisible(visible); }
-    public static void setFlyButtonHighlightSafe(bool on) { if (Singleton) Highlight(Singleton.btnFly, on); }
+    public static void setFlyButtonHighlightSafe(bool on) { if (Singleton) highlight(Singleton.btnFly, on); }
     public static void showScopeZoomButtonsSafe(bool visible) { if (Singleton) Singleton.showScopeZoomButtons(visible); }
     public static void hideMobileCanvas() => Singleton.setVisibleSafe(false);
     public static void showMobileCanvas() => Singleton.setVisibleSafe(true);
@@ -186,18 +187,18 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
     public void setTextEnemiesLeftVisible(bool visible) => txtEnemiesLeft.setVisibleSafe(visible);
     public void setHeartDisplayVisible(bool visible) => heartsDisplay.setVisibleSafe(visible);
     public void setDetectionStatusVisible(bool visible) => status.setVisibleSafe(visible);
-    public void setMissionButtonOutline(bool on) => Highlight(btnMission, on);
+    public void setMissionButtonOutline(bool on) => highlight(btnMission, on);
 
-    static void Toggle(Component window) => window.Object.SetActive(!window.Object.ActiveSelf);
+    static void toggle(Component window) => window.Object.SetActive(!window.Object.ActiveSelf);
 
-    static void ShowCount(Text text, ref int shown, int count)
+    static void showCount(Text text, ref int shown, int count)
     {
         if (count == shown) return;
         shown = count;
         if (text) text.Value = count.ToString();
     }
 
-    static void Highlight(SmartButton button, bool on)
+    static void highlight(SmartButton button, bool on)
     {
         if (!button) return;
         var outline = button.face.Get<Outline>();

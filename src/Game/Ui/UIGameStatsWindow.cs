@@ -37,7 +37,8 @@ public class UIGameStatsWindow : Published<UIGameStatsWindow>
         else askPlayerIfHeWantsAgain();
     }
 
-    public void askPlayerIfHeWantsAgain() => MessageBoxYesNoAd.showMessageBox(MsgBoxType.TryAgain, "Do you want to try again?", "Try again?");
+    public void askPlayerIfHeWantsAgain() =>
+        MessageBoxYesNoAd.showMessageBox(MsgBoxType.TryAgain, "Do you want to try again?", "Try again?");
 
     void restart(MsgBoxType kind) => MapDef.restartCurrentScene();
     void quit(MsgBoxType kind) => UIPauseMenu.goToMainMenuINTERNAL();

@@ -20,7 +20,7 @@ public class UIGridItem : Component, IPointerHover
 
     public void setItem(ItemDef def)
     {
-        Show(def);
+        show(def);
         txtCountUpper.Value = def ? $"{def.unit}x" : "";
         txtCount.Value = !def ? "" : owner && owner.invType == UIInvType.Shop ? $"{def.price}C" : def.price.ToString();
     }
@@ -31,7 +31,7 @@ public class UIGridItem : Component, IPointerHover
         if (!def) setItem(null);
         else
         {
-            Show(def);
+            show(def);
             txtCount.Value = slot.count.ToString();
         }
     }
@@ -46,7 +46,7 @@ public class UIGridItem : Component, IPointerHover
         if (owner.txtName) owner.txtName.Value = over && itemDef ? itemDef.labelName : "";
     }
 
-    void Show(ItemDef def)
+    void show(ItemDef def)
     {
         itemDef = def;
         imgIcon.Enabled = def;

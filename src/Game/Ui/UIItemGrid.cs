@@ -87,9 +87,10 @@ public class UIItemGrid : Component
     public void onItemClicked(UIGridItem git)
     {
         lastClickedItem = git;
+        var def = git.itemDef;
         if (invType == UIInvType.Shop)
-            MessageBoxYesNoAd.showMessageBox(MsgBoxType.BuyItem, $"Do you want to buy {git.itemDef.labelName} for {git.itemDef.price}C?", null);
+            MessageBoxYesNoAd.showMessageBox(MsgBoxType.BuyItem, $"Do you want to buy {def.labelName} for {def.price}C?", null);
         else if (MovementControllerTarnwick.Singleton)
-            MovementControllerTarnwick.Singleton.activateWeaponByType(git.itemDef.type);
+            MovementControllerTarnwick.Singleton.activateWeaponByType(def.type);
     }
 }

@@ -53,8 +53,8 @@ public class UIMap : Component
         else startSelectedGameMode();
     }
 
-    [Operation] public void onClickedNext() => Turn(1);
-    [Operation] public void onClickedPrev() => Turn(-1);
+    [Operation] public void onClickedNext() => turn(1);
+    [Operation] public void onClickedPrev() => turn(-1);
 
     [Operation] public void onClickedBack()
     {
@@ -93,12 +93,13 @@ public class UIMap : Component
     public void startSelectedGameMode()
     {
         MapDef.curMode = modes[curMode].mode;
-        if (MapDef.curMode == GameMode.SoloSurvivalPlayerVsAll_Rounds) (MapDef.chosenTeam, MapDef.setting_playerTeamCount) = (AI_Team.Defenders, 0);
+        if (MapDef.curMode == GameMode.SoloSurvivalPlayerVsAll_Rounds)
+            (MapDef.chosenTeam, MapDef.setting_playerTeamCount) = (AI_Team.Defenders, 0);
         Log.Info($"Selected play with mode {MapDef.curMode}");
         UICanvasLoadingScreen.showLoadingScreenAndLoadScene(locations[curLocation].sceneName);
     }
 
-    void Turn(int step)
+    void turn(int step)
     {
         if (mode == MapMode.SelectLocation)
         {

@@ -17,22 +17,22 @@ public class UIOptions : Component
     public override void OnCreate()
     {
         if (phoneRows) phoneRows.SetActive(Input.IsPhone);
-        Fill(ddDifficulty, difficulties, Settings.getDifficulty(), Settings.setDifficulty);
-        Fill(ddQuality, Quality.Levels.Select(x => x.Name), Settings.getQuality(), x =>
+        fill(ddDifficulty, difficulties, Settings.getDifficulty(), Settings.setDifficulty);
+        fill(ddQuality, Quality.Levels.Select(x => x.Name), Settings.getQuality(), x =>
         {
             Settings.setQuality(x);
             Settings.applyQualityChange();
         });
-        Fill(ddModeAim, inputModes, Settings.getInputModeAim(), Settings.setModeAim);
-        Fill(ddModeMove, inputModes, Settings.getInputModeMove(), Settings.setModeMove);
-        Fill(sSens, 0.5f, 5.5f, Settings.getSens(), Settings.setSens);
-        Fill(sGuiScale, 0.8f, 1.5f, Settings.getGUIScale(), Settings.setGUIScale);
-        Fill(sVolume, 0, 1, Settings.getVolume(), Settings.setVolume);
-        Fill(tgAutoAim, Settings.getAutoAim(), Settings.setAutoAim);
-        Fill(tgShowEnemyHealthBars, Settings.getShowHealthBars(), Settings.setShowHealthBars);
-        Fill(tgGameEventsText, Settings.getShowGameEventsText(), Settings.setShowGameEventsText);
-        Fill(tgGrass, Settings.getGrass(), Settings.setGrass);
-        Show(tgFullScreen, !Input.IsPhone);
+        fill(ddModeAim, inputModes, Settings.getInputModeAim(), Settings.setModeAim);
+        fill(ddModeMove, inputModes, Settings.getInputModeMove(), Settings.setModeMove);
+        fill(sSens, 0.5f, 5.5f, Settings.getSens(), Settings.setSens);
+        fill(sGuiScale, 0.8f, 1.5f, Settings.getGUIScale(), Settings.setGUIScale);
+        fill(sVolume, 0, 1, Settings.getVolume(), Settings.setVolume);
+        fill(tgAutoAim, Settings.getAutoAim(), Settings.setAutoAim);
+        fill(tgShowEnemyHealthBars, Settings.getShowHealthBars(), Settings.setShowHealthBars);
+        fill(tgGameEventsText, Settings.getShowGameEventsText(), Settings.setShowGameEventsText);
+        fill(tgGrass, Settings.getGrass(), Settings.setGrass);
+        show(tgFullScreen, !Input.IsPhone);
         if (tgFullScreen) tgFullScreen.Changed += static on => Window.FullScreen = on;
     }
 
@@ -44,16 +44,16 @@ public class UIOptions : Component
 
     [Operation] public void onClickedClose() => Object.SetActive(false);
 
-    public void setSettingAutoAimVisible(bool b) => Show(tgAutoAim, b);
-    public void setSettingHealthbarsVisible(bool b) => Show(tgShowEnemyHealthBars, b);
-    public void setSettingGrassVisible(bool b) => Show(tgGrass, b);
+    public void setSettingAutoAimVisible(bool b) => show(tgAutoAim, b);
+    public void setSettingHealthbarsVisible(bool b) => show(tgShowEnemyHealthBars, b);
+    public void setSettingGrassVisible(bool b) => show(tgGrass, b);
 
-    static void Show(Toggle toggle, bool visible)
+    static void show(Toggle toggle, bool visible)
     {
         if (toggle) toggle.Object.SetActive(visible);
     }
 
-    static void Fill(DropDown control, IEnumerable<string> options, int value, Action<int> store)
+    static void fill(DropDown control, IEnumerable<string> options, int value, Action<int> store)
     {
         if (!control) return;
         control.SetOptions(options);
@@ -61,14 +61,14 @@ public class UIOptions : Component
         control.Changed += store;
     }
 
-    static void Fill(Slider control, float min, float max, float value, Action<float> store)
+    static void fill(Slider control, float min, float max, float value, Action<float> store)
     {
         if (!control) return;
         (control.Min, control.Max, control.Value) = (min, max, value);
         control.Changed += store;
     }
 
-    static void Fill(Toggle control, int value, Action<int> store)
+    static void fill(Toggle control, int value, Action<int> store)
     {
         if (!control) return;
         control.On = value == 1;

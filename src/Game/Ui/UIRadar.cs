@@ -33,15 +33,16 @@ public class UIRadar : Component
         foreach (var x in AITargetBase.ai_targets)
         {
             if (!x || x.isPlayer()) continue;
-            float distance = (x.Object.Position - basePos).Flat().Length();
-            if (distance <= visibilityRange) Place(camera.Object, x.Object, distance, x.bIsAlive ? Color.Yellow : Color.Black);
-            else if (x.bIsAlive && Vector3.DistanceSquared(x.Object.Position, basePos) is var squared && squared < least) (nearest, least) = (x.Object, squared);
+            var way = x.Object.Position - basePos;
+            float distance = way.Flat().Length();
+            if (distance <= visibilityRange) place(camera.Object, x.Object, distance, x.bIsAlive ? Color.Yellow : Color.Black);
+            else if (x.bIsAlive && way.LengthSquared() < least) (nearest, least) = (x.Object, way.LengthSquared());
         }
-        if (nearest) Place(camera.Object, nearest, visibilityRange + BeyondRim, Color.Red);
-        RemoveUnused();
+        if (nearest) place(camera.Object, nearest, visibilityRange + BeyondRim, Color.Red);
+        removeUnused();
     }
 
-    void Place(SceneObject camera, SceneObject target, float distance, Color color)
+    void place(SceneObject camera, SceneObject target, float distance, Color color)
     {
         if (!byTarget.TryGetValue(target, out var dot))
         {
@@ -57,7 +58,7 @@ public class UIRadar : Component
         dot.Object.UiRect.AnchoredPosition = new Vector2(way.X, way.Z) * (distance / visibilityRange * DiscRadius);
     }
 
-    void RemoveUnused()
+    void removeUnused()
     {
         for (int i = objects.Count - 1; i >= 0; i--)
         {

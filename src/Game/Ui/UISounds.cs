@@ -7,28 +7,28 @@ public class UISounds : Published<UISounds>
 
     public override void OnEnable()
     {
-        Widget.Used += PlayUse;
-        Widget.Hovered += PlayHover;
+        Widget.Used += playUse;
+        Widget.Hovered += playHover;
     }
 
     public override void OnDisable()
     {
-        Widget.Used -= PlayUse;
-        Widget.Hovered -= PlayHover;
+        Widget.Used -= playUse;
+        Widget.Hovered -= playHover;
     }
 
     /// <summary>Coins have come in.</summary>
     public static void playRewardSafe()
     {
-        if (Singleton) Singleton.Play(Singleton.reward);
+        if (Singleton) Singleton.play(Singleton.reward);
     }
 
-    void PlayUse(Widget widget)
+    void playUse(Widget widget)
     {
         var own = widget.Get<UISound>();
-        Play(own ? own.clip : click);
+        play(own ? own.clip : click);
     }
 
-    void PlayHover(Widget widget) => Play(hover);
-    void Play(SoundClip clip) => Get<AudioSource>().PlayOnce(clip);
+    void playHover(Widget widget) => play(hover);
+    void play(SoundClip clip) => Get<AudioSource>().PlayOnce(clip);
 }

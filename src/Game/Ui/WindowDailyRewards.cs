@@ -45,9 +45,9 @@ public class WindowDailyRewards : Published<WindowDailyRewards>
     public void updateElapsedTime()
     {
         delayRefresh = TimeBetweenLooks;
-        bool first = !TryReadNextTime(out var due);
+        bool first = !tryReadNextTime(out var due);
         if (first) Preferences.Set(NextCard, 0);
-        nextRewardID = ReadNextCard();
+        nextRewardID = readNextCard();
         var left = due - DateTime.Now;
         bool ready = first || left < TimeSpan.Zero;
         for (int i = 0; i < rewards.Count; i++)
@@ -62,18 +62,19 @@ public class WindowDailyRewards : Published<WindowDailyRewards>
 
     public void onRewardClicked(DailyReward card)
     {
-        nextRewardID = ReadNextCard();
+        nextRewardID = readNextCard();
         int index = rewards.IndexOf(card);
         if (card.isLocked())
         {
-            Tell("This reward is not ready yet, please try again later!");
+            tell("This reward is not ready yet, please try again later!");
             Log.Info("Clicked locked reward!");
         }
         else if (index != nextRewardID) Log.Info(index < nextRewardID ? "Already taken reward." : "Reward not yet ready.");
         else
         {
             selectedDR = card;
-            MessageBoxYesNoAd.showMessageBox(MsgBoxType.GrabDaily, "Would you like to receive this daily reward for totally free today?", null);
+            MessageBoxYesNoAd.showMessageBox(MsgBoxType.GrabDaily,
+                "Would you like to receive this daily reward for totally free today?", null);
         }
     }
 
@@ -90,15 +91,15 @@ public class WindowDailyRewards : Published<WindowDailyRewards>
         switch (result)
         {
             case MyAdResult.Finished:
-                GiveReward();
-                Tell("You have received the daily reward now!");
+                giveReward();
+                tell("You have received the daily reward now!");
                 break;
-            case MyAdResult.Failed: Tell("Video not available right now, please try again later!"); break;
-            case MyAdResult.Skipped: Tell("Video canceled by user!"); break;
+            case MyAdResult.Failed: tell("Video not available right now, please try again later!"); break;
+            case MyAdResult.Skipped: tell("Video canceled by user!"); break;
         }
     }
 
-    void GiveReward()
+    void giveReward()
     {
         CoinsSystem.addCoins(selectedDR.value);
         UISounds.playRewardSafe();
@@ -107,12 +108,12 @@ public class WindowDailyRewards : Published<WindowDailyRewards>
         updateElapsedTime();
     }
 
-    static void Tell(string text) => MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, text, null);
+    static void tell(string text) => MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, text, null);
 
-    static int ReadNextCard() => Preferences.Get(NextCard, 0) is >= 0 and < 5 and var known ? known : 0;
+    static int readNextCard() => Preferences.Get(NextCard, 0) is >= 0 and < 5 and var known ? known : 0;
 
     /// <summary>False when no card was ever taken, or nobody can read when.</summary>
-    static bool TryReadNextTime(out DateTime due)
+    static bool tryReadNextTime(out DateTime due)
     {
         due = default;
         if (!long.TryParse(Preferences.Get(NextTime, ""), CultureInfo.InvariantCulture, out long stored)) return false;

@@ -25,7 +25,7 @@ public abstract class PlayerInputListener : AITargetBase
             case ButtonAction.Reload: bReloadOnceFlag = true; break;
             case ButtonAction.Crouch: bCrouchOnceFlag = true; break;
             case ButtonAction.Pause: UICanvasMobile.togglePauseMenu(); break;
-            case ButtonAction.Grenade: bGrenadeOnceFlag = bGrenadeOnceFlag || MovementControllerTarnwick.takeSafe(ItemType.Grenade, 1) == 1; break;
+            case ButtonAction.Grenade: takeGrenade(); break;
             case ButtonAction.Knife0 or ButtonAction.Knife1:
                 if (bNextKnifeMode) bKnifeAttack0Flag = true;
                 else bKnifeAttack1Flag = true;
@@ -62,4 +62,11 @@ public abstract class PlayerInputListener : AITargetBase
     /// <summary>The dead press nothing. Zoom, flying and crouching outlive them.</summary>
     protected static void clearFlagsOfTheDead() =>
         bGrenadeOnceFlag = bReloadOnceFlag = bKnifeAttack0Flag = bKnifeAttack1Flag = bFireHeld = bFireOnceFlag = bSprintHeld = bAim = bJumpOnceFlag = bBrakeHeld = false;
+
+    static void takeGrenade()
+    {
+        if (bGrenadeOnceFlag) return;
+        bGrenadeOnceFlag = MovementControllerTarnwick.takeSafe(ItemType.Grenade, 1) == 1;
+        if (!bGrenadeOnceFlag) UIPanelNotifications.AddNotification("You have no grenades.", Color.Yellow, FontStyle.Bold);
+    }
 }

@@ -287,8 +287,9 @@ public class WeaponTests : FloorTest
         Assert.Equal(1, player.getTotalAmmo(ItemType.Grenade));
         Assert.Single(World.All<GrenadeScript>());
         Assert.Equal(WeaponState.Throwing, hands.wpState);
+        press(ButtonAction.Aim);                    // too early
         Frames(90);
-        Assert.Equal((WeaponState.Idle, ItemType.WP_Pistol), (hands.wpState, player.getActiveWeapon()));
+        Assert.Equal((WeaponState.Idle, ItemType.WP_Pistol, true), (hands.wpState, player.getActiveWeapon(), hands.wpn.Object.Active));
         var lying = World.First<GrenadeScript>().Object.Position;
         Assert.InRange(Vector3.Distance(lying, player.Object.Position), 10, 30);
         near.Object.Position = lying + new Vector3(2, 1, 0);

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-/// <summary>Whether a bullet that has reached somebody really hits. Far shots are rare hits, and a new target is hard to hit at first.</summary>
+/// <summary>
+/// Whether a bullet that has reached somebody really hits. Far shots are rare hits, and a new target is hard to hit at first.
+/// </summary>
 public static class AccuracySimulation
 {
     const int Least = 5;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-/// <summary>An ejected case. It flies, tumbles and comes to rest on the floor that one ray finds, without being a body of the physics.</summary>
+/// <summary>
+/// An ejected case. It flies, tumbles and comes to rest on the floor that one ray finds, without being a body of the physics.
+/// </summary>
 public class Casing : Component
 {
     const float DeepestFall = 10, RestHeight = 0.01f;

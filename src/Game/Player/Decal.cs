@@ -64,7 +64,11 @@ public class Decal : Component
         batches.Clear();
         foreach (var o in affectedObjects)
             if (o) cutFrom(o);
-        for (int i = 0; i < batches.Count; i++) show(batches[i], i == 0 && (batches.Count == 1 || batches[i].IsStatic) ? Object : makeExtra());
+        for (int i = 0; i < batches.Count; i++)
+        {
+            bool own = i == 0 && (batches.Count == 1 || batches[i].IsStatic);
+            show(batches[i], own ? Object : makeExtra());
+        }
         return batches.Count;
     }
 
@@ -75,8 +79,8 @@ public class Decal : Component
         o.GetAllBelow(renderers, inactive: false);
         foreach (var renderer in renderers)
         {
-            if (!renderer.Enabled || !renderer.Mesh || renderer.Object.Layer == MapDef.layer_decals || RayMeshFast.belongsToNon0Lod(renderer.Object, o)) continue;
-            cutFrom(renderer);
+            if (!renderer.Enabled || !renderer.Mesh || renderer.Object.Layer == MapDef.layer_decals) continue;
+            if (!RayMeshFast.belongsToNon0Lod(renderer.Object, o)) cutFrom(renderer);
         }
     }
 
@@ -98,7 +102,10 @@ public class Decal : Component
             if (-turned(facing, toDecal).Z <= least) continue;
             var polygon = new DecalPolygon();
             foreach (int corner in corners)
-                polygon.Add(Vector3.Transform(mesh.Positions[corner], toDecal), turned(normals.Length > 0 ? normals[corner] : facing, toDecal));
+            {
+                var normal = normals.Length > 0 ? normals[corner] : facing;
+                polygon.Add(Vector3.Transform(mesh.Positions[corner], toDecal), turned(normal, toDecal));
+            }
             if (polygon.ClipToBox()) batch.Add(polygon);
         }
         if (batch.Places.Count > MostCorners) batch.CutBack(before);

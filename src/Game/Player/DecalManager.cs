@@ -22,7 +22,9 @@ public class DecalManager : Published<DecalManager>
 
     public void applyDecal(in Hit h, MatterType mt) => applyDecal(h.Point, h.Normal, h.Object, HitScale, getMatForMatter(mt));
 
-    /// <summary>The first attempt a hair above the surface, the next one deeper: colliders are often a little larger than what is drawn.</summary>
+    /// <summary>
+    /// The first attempt a hair above the surface, the next one deeper: colliders are often a little larger than what is drawn.
+    /// </summary>
     public void applyDecal(Vector3 point, Vector3 normal, SceneObject hitObject, float scale, Material material)
     {
         var into = -normal.Normalized();

@@ -86,7 +86,8 @@ public class DynamicCrosshairController : Component
         if (!target.bIsAlive) return Color.Gray;
         if (AITargetBase.isPlayerSafe(target.getMyEnemy())) return Color.Red;
         var own = (AI_Team)MovementControllerTarnwick.getPlayerTeamSafe();
-        return TeamRelations.isFriendly(target.team, own) ? Color.Green : TeamRelations.isNeutral(target.team, own) ? Color.White : Color.Red;
+        if (TeamRelations.isFriendly(target.team, own)) return Color.Green;
+        return TeamRelations.isNeutral(target.team, own) ? Color.White : Color.Red;
     }
 
     void spread(MovementControllerTarnwick player)

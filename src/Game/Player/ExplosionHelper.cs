@@ -16,13 +16,15 @@ public static class ExplosionHelper
     static readonly List<DestroyableBase> props = [];
     static readonly List<Body> bodies = [];
 
-    public static void doExplosion(Vector3 position, float explosionDist, AITargetBase attacker, BaseVehicle sourceVehicle, float forceMult, float expForce)
+    public static void doExplosion(
+        Vector3 position, float explosionDist, AITargetBase attacker, BaseVehicle sourceVehicle, float forceMult, float expForce)
     {
         explosionCounter++;
         vehicles.Clear();
         props.Clear();
         int count = Physics.OverlapSphere(position, explosionDist, overlapResults);
-        for (int i = 0; i < count; i++) reach(overlapResults[i].Object, position, explosionDist, attacker, sourceVehicle, forceMult, expForce);
+        for (int i = 0; i < count; i++)
+            reach(overlapResults[i].Object, position, explosionDist, attacker, sourceVehicle, forceMult, expForce);
         Array.Clear(overlapResults, 0, count);
         // Whoever bursts now starts the next explosion, which fills the lists anew.
         var (reachedVehicles, reachedProps) = (vehicles.ToArray(), props.ToArray());
@@ -37,7 +39,10 @@ public static class ExplosionHelper
             health.applyDamage(share(position, vehicle.Object.Position, explosionDist, DamageToVehicles), attacker, DamageType.Explosion);
         }
         foreach (var prop in reachedProps)
-            prop.applyDamage(share(position, prop.Object.Position, explosionDist, DamageToProps), ItemType.GenericProjectile, DamageType.Explosion);
+        {
+            int damage = share(position, prop.Object.Position, explosionDist, DamageToProps);
+            prop.applyDamage(damage, ItemType.GenericProjectile, DamageType.Explosion);
+        }
         shakeView(position, explosionDist * ShakeReach);
     }
 
@@ -58,7 +63,8 @@ public static class ExplosionHelper
     }
 
     /// <summary>Vehicles and wheels have several colliders; each is reached once.</summary>
-    static void reach(SceneObject o, Vector3 position, float radius, AITargetBase attacker, BaseVehicle source, float forceMult, float expForce)
+    static void reach(
+        SceneObject o, Vector3 position, float radius, AITargetBase attacker, BaseVehicle source, float forceMult, float expForce)
     {
         var held = o.Get<PropBreakForce>();
         if (held) held.deleteJointIMMEDIATE();
@@ -107,5 +113,6 @@ public static class ExplosionHelper
         x.addForce(((head - position).Normalized() + Vector3.UnitY).Normalized() * 10);
     }
 
-    static int share(Vector3 from, Vector3 to, float radius, int damage) => (int)(Math.Max(0, 1 - Vector3.Distance(from, to) / radius) * damage);
+    static int share(Vector3 from, Vector3 to, float radius, int damage) =>
+        (int)(Math.Max(0, 1 - Vector3.Distance(from, to) / radius) * damage);
 }

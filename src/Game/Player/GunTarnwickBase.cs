@@ -101,10 +101,11 @@ public abstract partial class GunTarnwickBase : Component
         currentWeaponOverride = weapon;
         weapon.Object.SetActive(true);
         if (!customRenderMeshTag) return;
-        weapon.Object.SetParentLocal(customRenderMeshTag);
-        (weapon.Object.LocalPosition, weapon.Object.LocalRotation, weapon.Object.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
-        weapon.Object.SetLayer(Layers.Number("Viewmodel"), true);
-        currentBulletSpawnPoint = weapon.Object.FindDeepChild("TagBarrel");
+        var o = weapon.Object;
+        o.SetParentLocal(customRenderMeshTag);
+        (o.LocalPosition, o.LocalRotation, o.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        o.SetLayer(Layers.Number("Viewmodel"), true);
+        currentBulletSpawnPoint = o.FindDeepChild("TagBarrel");
         if (keepsOwnClip) (saved_currentAmmo, saved_ammo) = (currentAmmo, ammo);
         (currentAmmo, ammo) = (weapon.curClipSize, weapon.totalClipSize);
     }

@@ -8,7 +8,8 @@ public static class IsItemBuyableCheck
         string name = def.Object.Name;
         return !name.Contains("Gold") && CurrentProjectName.current switch
         {
-            ProjectName.ProjVantor => name.Contains("ammo", StringComparison.OrdinalIgnoreCase) || name.Contains("bandage", StringComparison.OrdinalIgnoreCase),
+            ProjectName.ProjVantor =>
+                name.Contains("ammo", StringComparison.OrdinalIgnoreCase) || name.Contains("bandage", StringComparison.OrdinalIgnoreCase),
             ProjectName.ProjGorran => name.Contains("Bandage"),
             _ => true,
         };

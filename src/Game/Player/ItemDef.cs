@@ -52,8 +52,10 @@ public class ItemDef : Component
     public static ItemDef findDefForName(string s)
     {
         foreach (var def in itemDefs)
-            if (def.Object.Name.Contains(s, StringComparison.InvariantCultureIgnoreCase) || def.type.NameOf().Contains(s, StringComparison.InvariantCultureIgnoreCase)) return def;
+            if (has(def.Object.Name) || has(def.type.NameOf())) return def;
         return null;
+
+        bool has(string name) => name.Contains(s, StringComparison.InvariantCultureIgnoreCase);
     }
 
     public static bool hasDefNamed(string s)
@@ -76,14 +78,14 @@ public class ItemDef : Component
     public static SceneObject findTemplateFor(ItemType t)
     {
         var def = findDefFor(t);
-        return def ? FirstOf(def.pfb_pickup, def.pfb_grenade, def.pfb_tank, def.pfb_weapon, def.pfb_newPickup) : null;
+        return def ? firstOf(def.pfb_pickup, def.pfb_grenade, def.pfb_tank, def.pfb_weapon, def.pfb_newPickup) : null;
     }
 
     /// <summary>A new one to drop or to show: thing to pick up, bonus, weapon or grenade, in this order.</summary>
     public static SceneObject instantiatePickupFor(ItemType t)
     {
         var def = findDefFor(t);
-        var template = def ? FirstOf(def.pfb_newPickup, def.pfb_pickup, def.pfb_weapon, def.pfb_grenade) : null;
+        var template = def ? firstOf(def.pfb_newPickup, def.pfb_pickup, def.pfb_weapon, def.pfb_grenade) : null;
         if (!template) return null;
         var made = template.Clone();
         made.SetActive(true);
@@ -169,13 +171,13 @@ public class ItemDef : Component
     /// <summary>Puzzles show an item in a slot as a mere model.</summary>
     public static void disableAndRemovePickups(SceneObject o)
     {
-        DisableAndRemove(o.Get<Pickup>());
-        DisableAndRemove(o.Get<PickupSimple>());
+        disableAndRemove(o.Get<Pickup>());
+        disableAndRemove(o.Get<PickupSimple>());
     }
 
     public static void disableAndRemoveColliders(SceneObject o)
     {
-        foreach (var collider in o.GetAllBelow<Collider>(true)) DisableAndRemove(collider);
+        foreach (var collider in o.GetAllBelow<Collider>(true)) disableAndRemove(collider);
     }
 
     public static bool hasAnyAnimal() => itemDefAnimals.Count > 0;
@@ -183,14 +185,14 @@ public class ItemDef : Component
     public static VoxelAnimalController instantiateAnimalByIndex(int i) =>
         hasAnyAnimal() ? itemDefAnimals[itemDefAnimals.ClampIndex(i)].animal.Clone() : null;
 
-    static void DisableAndRemove(Component c)
+    static void disableAndRemove(Component c)
     {
         if (!c) return;
         c.Enabled = false;
         Destroy(c);
     }
 
-    static SceneObject FirstOf(params ReadOnlySpan<Component> templates)
+    static SceneObject firstOf(params ReadOnlySpan<Component> templates)
     {
         foreach (var template in templates)
             if (template) return template.Object;

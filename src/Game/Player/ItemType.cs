@@ -1,6 +1,9 @@
 namespace Pellan.Game;
 
-/// <summary>Everything that can be carried, used, bought or dropped. Saved games store the numbers; the names' beginnings have a meaning, see ItemTypes.</summary>
+/// <summary>
+/// Everything that can be carried, used, bought or dropped. Saved games store the numbers; the names' beginnings have a meaning,
+/// see ItemTypes.
+/// </summary>
 public enum ItemType
 {
     None, Grenade, AmmoPistol, AmmoAssault, WP_Assault, WP_Pistol, Veh_Tank, WP_SciFiGun, WP_SciFiBluePlasmaGun, WP_SciFiLaserGun,

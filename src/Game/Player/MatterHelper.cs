@@ -4,7 +4,10 @@ namespace Pellan.Game;
 public static class MatterHelper
 {
     static readonly (string part, MatterType matter)[] names =
-        [("Wood", MatterType.Wood), ("Glass", MatterType.Glass), ("Stone", MatterType.Stone), ("Fire", MatterType.Fire), ("Water", MatterType.Water)];
+    [
+        ("Wood", MatterType.Wood), ("Glass", MatterType.Glass), ("Stone", MatterType.Stone), ("Fire", MatterType.Fire),
+        ("Water", MatterType.Water),
+    ];
 
     public static MatterType determineType(Collider c)
     {

@@ -22,14 +22,14 @@ public partial class MovementControllerTarnwick
         if (attacker == this || !AccuracySimulation.shouldHit(this, attacker)) return;
         stat_bulletHitsTaken++;
         int damage = baseDamage;
-        if (Rng.Range(0, 100) > 50) damage = Halved(damage);
+        if (Rng.Range(0, 100) > 50) damage = halved(damage);
         int difficulty = Settings.getDifficulty();
-        if (difficulty == 0) damage = Halved(damage);
+        if (difficulty == 0) damage = halved(damage);
         else if (difficulty != 1) damage += 5;
         applyDamage(damage, hitObject, attacker, DamageType.Bullet);
     }
 
-    static int Halved(int damage) => damage < 2 ? 1 : damage / 2;
+    static int halved(int damage) => damage < 2 ? 1 : damage / 2;
 
     public override void applyDamage(int damage, SceneObject hitObject, AITargetBase attacker, DamageType type)
     {
@@ -204,14 +204,14 @@ public partial class MovementControllerTarnwick
 
     void onEnterMineField(TriggerMinefield field)
     {
-        if (!curMineField) UIPanelNotifications.AddNotification("You have entered mine field area. Get out of here fast!", Color.Red, FontStyle.Normal);
+        if (!curMineField) tell("You have entered mine field area. Get out of here fast!", Color.Red, FontStyle.Normal);
         curMineField = field;
     }
 
     void onLeaveMineField()
     {
         curMineField = null;
-        UIPanelNotifications.AddNotification("You have left the mine field area. Now you are safe...", Color.Green, FontStyle.Normal);
+        tell("You have left the mine field area. Now you are safe...", Color.Green, FontStyle.Normal);
     }
 
     void onEnterLevelFinish(TriggerLevelFinish zone)
@@ -231,5 +231,6 @@ public partial class MovementControllerTarnwick
         MessageBoxYesNoAd.showMessageBox(MsgBoxType.LevelCompleteGoodJob, "Level complete! Gold bonus awarded!", "Well done!");
     }
 
-    static void tell(string text, Color color) => UIPanelNotifications.AddNotification(text, color, FontStyle.Bold);
+    static void tell(string text, Color color, FontStyle style = FontStyle.Bold) =>
+        UIPanelNotifications.AddNotification(text, color, style);
 }

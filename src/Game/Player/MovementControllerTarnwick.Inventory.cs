@@ -56,7 +56,10 @@ public partial class MovementControllerTarnwick
         if (curGun) curGun.onInvModified();
         activeWeapons.Clear();
         foreach (var slot in inv.slots)
-            if (shouldWieldInHand(slot.type) && (ItemDef.findTemplateWeaponFor(slot.type) || findVisualWeaponForType(slot.type))) activeWeapons.Add(slot);
+        {
+            if (!shouldWieldInHand(slot.type)) continue;
+            if (ItemDef.findTemplateWeaponFor(slot.type) || findVisualWeaponForType(slot.type)) activeWeapons.Add(slot);
+        }
         var hud = UICanvasMobile.Singleton;
         if (!hud) return;
         int bandages = getTotalAmmo(ItemType.Bandage);

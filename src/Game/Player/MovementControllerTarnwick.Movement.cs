@@ -53,7 +53,9 @@ public partial class MovementControllerTarnwick
     {
         float tall = bCrouched ? 0.5f : 1;
         float length = (2 * distance + 0.5f) * tall;
-        return hitsObstacle(-0.75f * tall, way, length, out normal) || hitsObstacle(-0.1f, way, length, out normal) || hitsObstacle(0.45f * tall, way, length, out normal);
+        return hitsObstacle(-0.75f * tall, way, length, out normal)
+            || hitsObstacle(-0.1f, way, length, out normal)
+            || hitsObstacle(0.45f * tall, way, length, out normal);
     }
 
     bool hitsObstacle(float height, Vector3 way, float length, out Vector3 normal)

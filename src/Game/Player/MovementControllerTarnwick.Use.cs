@@ -191,5 +191,5 @@ public partial class MovementControllerTarnwick
     public void onBombsiteExit(TriggerBombsite site) => inBombsites.Remove(site);
     public bool isInBombsite() => inBombsites.Count > 0;
 
-    static void tellPickedUp(string what) => UIPanelNotifications.AddNotification($"Picked up {what}.", Color.Green, FontStyle.Italic);
+    static void tellPickedUp(string what) => tell($"Picked up {what}.", Color.Green, FontStyle.Italic);
 }

@@ -5,8 +5,9 @@ namespace Pellan.Game;
 public enum AutoAimMode { Default, Forced }
 
 /// <summary>
-/// The player: a capsule that walks, looks through the cameras of the weapon it shows, carries the inventory and fights like any other combatant.
-/// This file holds what he is and the order of his steps; Movement, View, Health, Inventory, Use and Orders are in files of their own.
+/// The player: a capsule that walks, looks through the cameras of the weapon it shows, carries the inventory and fights like
+/// any other combatant. This file holds what he is and the order of his steps; Movement, View, Health, Inventory, Use and Orders
+/// are in files of their own.
 /// </summary>
 [RunsEarly]
 public partial class MovementControllerTarnwick : PlayerInputListener, InvModifiedCallback

@@ -180,16 +180,19 @@ public partial class NewHandsTarnwick
         aimPart = Maths.MoveTowards(aimPart, isAiming ? 1 : 0, Time.Delta / (isAiming ? AimTime : Blend));
         var (ofs, ang) = aimPose();
         curOfs = Vector3.Lerp(hip_ofs, ofs, aimPart);
-        curAng = hip_ang + aimPart * new Vector3(Maths.DeltaAngle(hip_ang.X, ang.X), Maths.DeltaAngle(hip_ang.Y, ang.Y), Maths.DeltaAngle(hip_ang.Z, ang.Z));
+        var turn = new Vector3(Maths.DeltaAngle(hip_ang.X, ang.X), Maths.DeltaAngle(hip_ang.Y, ang.Y), Maths.DeltaAngle(hip_ang.Z, ang.Z));
+        curAng = hip_ang + aimPart * turn;
         if (aimPart == 1) onAimOffsetReached();
 
         // The hands hang back a little when he turns.
-        lag = Vector2.Clamp(lag * Math.Max(0, 1 - LagReturn * Time.Delta) + (pmove.rotation - lastView) * LagOfTurn, new(-LagMost), new(LagMost));
+        lag = lag * Math.Max(0, 1 - LagReturn * Time.Delta) + (pmove.rotation - lastView) * LagOfTurn;
+        lag = Vector2.Clamp(lag, new(-LagMost), new(LagMost));
         lastView = pmove.rotation;
         cam.Object.LocalEulerAngles = curAng + new Vector3(lag, 0) * (1 - aimPart);
         // Shots push the aimed weapon back along the line of sight, which soon finds its target again.
         recoil *= Math.Max(0, 1 - RecoilReturn * Time.Delta);
-        cam.Object.LocalPosition = -vb.vMovement * (isAiming ? 0.25f : 1) - curOfs + Vector3.Transform(new(0, -recoil * RecoilUp, recoil), cam.Object.LocalRotation);
+        var back = Vector3.Transform(new(0, -recoil * RecoilUp, recoil), cam.Object.LocalRotation);
+        cam.Object.LocalPosition = -vb.vMovement * (isAiming ? 0.25f : 1) - curOfs + back;
     }
 
     void onAimOffsetReached()

@@ -265,5 +265,5 @@ public partial class NewHandsTarnwick : GunTarnwickBase
         return name;
     }
 
-    static bool isSciFi(ItemType t) => t is ItemType.WP_SciFiGun or ItemType.WP_SciFiBluePlasmaGun or ItemType.WP_SciFiLaserGun or ItemType.WP_SciFiRocketLauncher;
+    static bool isSciFi(ItemType t) => t is >= ItemType.WP_SciFiGun and <= ItemType.WP_SciFiRocketLauncher;
 }

@@ -14,30 +14,32 @@ public class NoiseLevelControl : Published<NoiseLevelControl>
     [NotStored] public float cur;
     [NotStored] public NoiseStatusEnum curState;
 
-    public static void onPlayerWalkingSafe(float speed) => RaiseTo(0.08f * speed);
-    public static void onPlayerStealthMoveSafe() => RaiseTo(0.1f);
-    public static void onPlayerSprintSafe() => RaiseTo(0.7f);
-    public static void onPlayerWeaponShotSafe() => RaiseTo(1);
-    public static void onPlayerJumpStartSafe() => Add(0.3f);
-    public static void onPlayerLandSafe() => Add(0.05f);
-    public static void onDoorOpenByPlayerSafe() => Add(0.2f);
-    public static void onPlayerMeleeHitObjectSafe(MatterType matter) => Add(0.1f);
+    public static void onPlayerWalkingSafe(float speed) => raiseTo(0.08f * speed);
+    public static void onPlayerStealthMoveSafe() => raiseTo(0.1f);
+    public static void onPlayerSprintSafe() => raiseTo(0.7f);
+    public static void onPlayerWeaponShotSafe() => raiseTo(1);
+    public static void onPlayerJumpStartSafe() => add(0.3f);
+    public static void onPlayerLandSafe() => add(0.05f);
+    public static void onDoorOpenByPlayerSafe() => add(0.2f);
+    public static void onPlayerMeleeHitObjectSafe(MatterType matter) => add(0.1f);
 
     public override void OnFrame()
     {
         var player = MovementControllerTarnwick.Singleton;
         if (!player) return;
         cur = Maths.MoveTowards(cur, 0, FadePerSecond * Time.Delta);
-        Show();
+        show();
         if (player.bNoTarget) return;
         var from = player.getChestPosOrOrigin();
         float reach = MetresPerLevel * cur;
         foreach (var x in AITargetBase.ai_targets)
-            if (x.bIsAlive && TeamRelations.isEnemy(x.team, AI_Team.Player) && Vector3.DistanceSquared(from, x.getChestPosOrOrigin()) < reach * reach)
-                x.alertAboutPlayer();
+        {
+            if (!x.bIsAlive || !TeamRelations.isEnemy(x.team, AI_Team.Player)) continue;
+            if (Vector3.DistanceSquared(from, x.getChestPosOrOrigin()) < reach * reach) x.alertAboutPlayer();
+        }
     }
 
-    void Show()
+    void show()
     {
         var hud = UICanvasMobile.Singleton;
         if (hud)
@@ -45,18 +47,24 @@ public class NoiseLevelControl : Published<NoiseLevelControl>
             hud.setNoiseLevelFrac(cur);
             hud.setNoiseLevelColor(Color.Lerp(Color.Green, Color.Red, cur));
         }
-        var state = cur < 0.1f ? NoiseStatusEnum.None : cur < 0.5f ? NoiseStatusEnum.Small : cur < 0.7f ? NoiseStatusEnum.Medium : NoiseStatusEnum.Big;
+        var state = cur switch
+        {
+            < 0.1f => NoiseStatusEnum.None,
+            < 0.5f => NoiseStatusEnum.Small,
+            < 0.7f => NoiseStatusEnum.Medium,
+            _ => NoiseStatusEnum.Big,
+        };
         if (state == curState) return;
         curState = state;
         if (hud) hud.setNoiseLevelText(names[(int)state]);
     }
 
-    static void RaiseTo(float level)
+    static void raiseTo(float level)
     {
         if (Singleton) Singleton.cur = Math.Max(Singleton.cur, level);
     }
 
-    static void Add(float noise)
+    static void add(float noise)
     {
         if (Singleton) Singleton.cur += noise;
     }

@@ -49,24 +49,24 @@ public class PlayerAudio : Published<PlayerAudio>
         return bare < 0.5f ? sndFootstep_grass : sndFootstep_dirt;
     }
 
-    public static void playBonusSoundSafe() => PlaySafe(AudioRef_BonusSound.getClipSafe());
-    public static void playOpenDoorSoundSafe() => PlaySafe(AudioRef_DoorOpen.getClipSafe());
-    public static void playLockedDoorSoundSafe() => PlaySafe(AudioRef_DoorLocked.getClipSafe());
-    public static void playGlassBreakSafe() => PlaySafe(AudioRef_GlassBreak.getClipSafe());
-    public static void playGlassHitSafe() => PlaySafe(AudioRef_GlassHit.getClipSafe());
-    public static void playFleshHitSafe() => PlaySafe(AudioRef_FleshHit.getClipSafe());
-    public static void playStonesBreakSafe() => PlaySafe(AudioRef_StonesBreak.getClipSafe());
-    public static void playAxeImpactWoodSafe() => PlaySafe(AudioRef_AxeImpactWood.getClipSafe());
-    public static void playAxeImpactMetalSafe() => PlaySafe(AudioRef_AxeImpactMetal.getClipSafe());
-    public static void playGroundImpactSafe() => PlaySafe(AudioRef_GroundHit.getClipSafe());
-    public static void playSoapHitSafe() => PlaySafe(AudioRef_SoapHit.getClipSafe());
-    public static void playSwingSafe() => PlaySafe(AudioRef_SwingSound.getClipSafe());
-    public static void playWaterSplashSoundSafe() => PlaySafe(AudioRef_WaterSplash.getClipSafe());
+    public static void playBonusSoundSafe() => playSafe(AudioRef_BonusSound.getClipSafe());
+    public static void playOpenDoorSoundSafe() => playSafe(AudioRef_DoorOpen.getClipSafe());
+    public static void playLockedDoorSoundSafe() => playSafe(AudioRef_DoorLocked.getClipSafe());
+    public static void playGlassBreakSafe() => playSafe(AudioRef_GlassBreak.getClipSafe());
+    public static void playGlassHitSafe() => playSafe(AudioRef_GlassHit.getClipSafe());
+    public static void playFleshHitSafe() => playSafe(AudioRef_FleshHit.getClipSafe());
+    public static void playStonesBreakSafe() => playSafe(AudioRef_StonesBreak.getClipSafe());
+    public static void playAxeImpactWoodSafe() => playSafe(AudioRef_AxeImpactWood.getClipSafe());
+    public static void playAxeImpactMetalSafe() => playSafe(AudioRef_AxeImpactMetal.getClipSafe());
+    public static void playGroundImpactSafe() => playSafe(AudioRef_GroundHit.getClipSafe());
+    public static void playSoapHitSafe() => playSafe(AudioRef_SoapHit.getClipSafe());
+    public static void playSwingSafe() => playSafe(AudioRef_SwingSound.getClipSafe());
+    public static void playWaterSplashSoundSafe() => playSafe(AudioRef_WaterSplash.getClipSafe());
 
-    public static void playCuttingWireSoundSafe() => PlaySafe(AudioRef_CuttingPliersCut.getClipSafe());
-    public static void playBathroomFlushSoundSafe() => PlaySafe(AudioRef_BathroomFlush.getClipSafe());
+    public static void playCuttingWireSoundSafe() => playSafe(AudioRef_CuttingPliersCut.getClipSafe());
+    public static void playBathroomFlushSoundSafe() => playSafe(AudioRef_BathroomFlush.getClipSafe());
 
-    static void PlaySafe(SoundClip clip)
+    static void playSafe(SoundClip clip)
     {
         if (Singleton) Singleton.playIfNotNull(clip);
     }

@@ -8,8 +8,10 @@ public abstract class PlayerInputListener : AITargetBase
 {
     public static PlayerInputListener Singleton;
 
-    public static bool bAim, bFireOnceFlag, bReloadOnceFlag, bGrenadeOnceFlag, bJumpOnceFlag, bKnifeAttack0Flag, bKnifeAttack1Flag, bFireHeld,
-        bSprintHeld, bZoomPlusHeld, bZoomMinusHeld, bBrakeHeld, bFlyingActive, bNextKnifeMode, bCrouchOnceFlag;
+    public static bool bAim, bFlyingActive, bNextKnifeMode;
+    public static bool bFireHeld, bSprintHeld, bZoomPlusHeld, bZoomMinusHeld, bBrakeHeld;
+    public static bool bFireOnceFlag, bReloadOnceFlag, bGrenadeOnceFlag, bJumpOnceFlag, bCrouchOnceFlag;
+    public static bool bKnifeAttack0Flag, bKnifeAttack1Flag;
 
     public override void OnFirstFrame() => Singleton = this;
 
@@ -60,8 +62,11 @@ public abstract class PlayerInputListener : AITargetBase
     }
 
     /// <summary>The dead press nothing. Zoom, flying and crouching outlive them.</summary>
-    protected static void clearFlagsOfTheDead() =>
-        bGrenadeOnceFlag = bReloadOnceFlag = bKnifeAttack0Flag = bKnifeAttack1Flag = bFireHeld = bFireOnceFlag = bSprintHeld = bAim = bJumpOnceFlag = bBrakeHeld = false;
+    protected static void clearFlagsOfTheDead()
+    {
+        bAim = bFireHeld = bSprintHeld = bBrakeHeld = false;
+        bFireOnceFlag = bReloadOnceFlag = bGrenadeOnceFlag = bJumpOnceFlag = bKnifeAttack0Flag = bKnifeAttack1Flag = false;
+    }
 
     static void takeGrenade()
     {

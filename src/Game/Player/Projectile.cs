@@ -34,8 +34,9 @@ public class Projectile : Component
         if (MathF.Abs(accel) > 0.1f) speed = maxSpeed > 0 ? Math.Min(maxSpeed, speed + accel * Time.Step) : speed + accel * Time.Step;
         elapsedTime += Time.Step;
         float step = Time.Step * speed;
-        if (elapsedTime > delayBeforeCanCollide && Physics.SphereCast(Object.Position, Thickness, Object.Forward, out var hit, 2 * step, mask_projectileHits) && shouldHit(hit.Collider))
-            burst(hit);
+        if (elapsedTime > delayBeforeCanCollide
+            && Physics.SphereCast(Object.Position, Thickness, Object.Forward, out var hit, 2 * step, mask_projectileHits)
+            && shouldHit(hit.Collider)) burst(hit);
         else Object.Position += Object.Forward * step;
     }
 

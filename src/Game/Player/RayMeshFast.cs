@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>
-/// Tells what was hit where one collider stands for a mesh of several materials: a short ray back into what is drawn finds the material there,
-/// and its name tells the matter.
+/// Tells what was hit where one collider stands for a mesh of several materials: a short ray back into what is drawn finds
+/// the material there, and its name tells the matter.
 /// </summary>
 public static class RayMeshFast
 {
@@ -59,7 +59,9 @@ public static class RayMeshFast
         return best ? best : commonMaterial();
     }
 
-    /// <summary>The ray is in the renderer's own space; distances count in lengths of its direction, so that all renderers compare.</summary>
+    /// <summary>
+    /// The ray is in the renderer's own space; distances count in lengths of its direction, so that all renderers compare.
+    /// </summary>
     public static bool collideRayMeshRenderer(Ray r, MeshRenderer mr, ref float bd, ref Material best)
     {
         if (!mr.Mesh) return false;
@@ -79,8 +81,11 @@ public static class RayMeshFast
         return false;
     }
 
-    public static MatterType getMatterTypeForMaterial(Material m) => m ? find(renderNames, m.Name, StringComparison.OrdinalIgnoreCase) : MatterType.Default;
-    public static MatterType getMatterTypeForMaterial(PhysicsMaterial m) => m ? find(physicsNames, m.Name, StringComparison.Ordinal) : MatterType.Default;
+    public static MatterType getMatterTypeForMaterial(Material m) =>
+        m ? find(renderNames, m.Name, StringComparison.OrdinalIgnoreCase) : MatterType.Default;
+
+    public static MatterType getMatterTypeForMaterial(PhysicsMaterial m) =>
+        m ? find(physicsNames, m.Name, StringComparison.Ordinal) : MatterType.Default;
 
     static MatterType find((string part, MatterType matter)[] names, string name, StringComparison rule)
     {

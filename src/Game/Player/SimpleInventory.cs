@@ -90,7 +90,8 @@ public sealed class SimpleInventory(InvModifiedCallback modCallback = null)
     public void readFrom(BinaryReader reader)
     {
         clearInventory();
-        for (int left = reader.ReadInt32(); left > 0; left--) slots.Add(new InventorySlot((ItemType)reader.ReadInt32(), reader.ReadInt32()));
+        for (int left = reader.ReadInt32(); left > 0; left--)
+            slots.Add(new InventorySlot((ItemType)reader.ReadInt32(), reader.ReadInt32()));
     }
 
     public void printInventory()

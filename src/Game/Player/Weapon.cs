@@ -106,9 +106,10 @@ public partial class Weapon : Component, Interactionable
     public float getThisShotForce() => projectileForce * 10;
 
     /// <summary>On which of the two mounts of a character's hand it hangs.</summary>
-    public bool isUsingNewTag() => isMelee() || itemType is ItemType.WP_Makarov or ItemType.WP_MP40 or ItemType.WP_M1 or ItemType.WP_M1_Sniper
-        or ItemType.WP_Thompson or ItemType.WP_M4A1 or ItemType.WP_UMP45 or ItemType.WP_MP5 or ItemType.WP_LE6920 or ItemType.WP_AK74u
-        or ItemType.WP_G36 or ItemType.WP_ScarH or >= ItemType.WP_Ksvk_Sniper and <= ItemType.WP_Horned_Sniper;
+    public bool isUsingNewTag() => isMelee() || itemType is ItemType.WP_Makarov or ItemType.WP_MP40 or ItemType.WP_M1
+        or ItemType.WP_M1_Sniper or ItemType.WP_Thompson or ItemType.WP_M4A1 or ItemType.WP_UMP45 or ItemType.WP_MP5
+        or ItemType.WP_LE6920 or ItemType.WP_AK74u or ItemType.WP_G36 or ItemType.WP_ScarH
+        or >= ItemType.WP_Ksvk_Sniper and <= ItemType.WP_Horned_Sniper;
 
     /// <summary>What the last frame was late counts for the next shot: the rhythm is the same at any frame rate.</summary>
     public void setShotDelay() => delayTilNextShot = delayBetweenShots + Math.Clamp(delayTilNextShot, -Time.Delta, 0);

@@ -13,12 +13,18 @@ public static class WeaponHints
         if (weapon.itemType == ItemType.WP_MedKit && timesMedkitRaised < Times)
         {
             timesMedkitRaised++;
-            tell("You have equipped medkit.", "Medkit lets you to revive friendly soldiers.", "Go to friendly soldier lying on ground and heal him.");
+            tell(
+                "You have equipped medkit.",
+                "Medkit lets you to revive friendly soldiers.",
+                "Go to friendly soldier lying on ground and heal him.");
         }
         else if (weapon.itemType == ItemType.WP_M1_Sniper && timesSniperRaised < Times)
         {
             timesSniperRaised++;
-            tell("You have equipped sniper rifle.", "Use zoom button to look trough scope.", "Use plus and minus buttons to zoom in and out.");
+            tell(
+                "You have equipped sniper rifle.",
+                "Use zoom button to look trough scope.",
+                "Use plus and minus buttons to zoom in and out.");
         }
     }
 

@@ -6,7 +6,7 @@ namespace Pellan.Game;
 public static class WeaponShared
 {
     public static SceneObject spawnProjectile(Ray ray, SceneObject template, AITargetBase owner, float speed, int damage) =>
-        template ? Launch(template, ray.Origin, Maths.LookRotation(ray.Direction), owner, speed, damage) : null;
+        template ? launch(template, ray.Origin, Maths.LookRotation(ray.Direction), owner, speed, damage) : null;
 
     /// <summary>From a muzzle. Characters shoot exactly at the head of their enemy: whether they hit is decided there.</summary>
     public static SceneObject spawnProjectile(SceneObject spawnPoint, SceneObject template, AITargetBase owner, float speed, int damage)
@@ -15,10 +15,10 @@ public static class WeaponShared
         var from = spawnPoint.Position;
         var enemy = owner && !owner.isPlayer() ? owner.getMyEnemy() : null;
         var rotation = enemy ? Maths.LookRotation(enemy.getHeadPosOrOrigin() - from) : spawnPoint.Rotation;
-        return Launch(template, from, rotation, owner, speed, damage);
+        return launch(template, from, rotation, owner, speed, damage);
     }
 
-    static SceneObject Launch(SceneObject template, Vector3 from, Quaternion rotation, AITargetBase owner, float speed, int damage)
+    static SceneObject launch(SceneObject template, Vector3 from, Quaternion rotation, AITargetBase owner, float speed, int damage)
     {
         var made = template.Clone(from, rotation);
         made.SetActive(true);

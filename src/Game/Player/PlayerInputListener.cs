@@ -27,7 +27,9 @@ public abstract class PlayerInputListener : AITargetBase
             case ButtonAction.Reload: bReloadOnceFlag = true; break;
             case ButtonAction.Crouch: bCrouchOnceFlag = true; break;
             case ButtonAction.Pause: UICanvasMobile.togglePauseMenu(); break;
-            case ButtonAction.Grenade: takeGrenade(); break;
+            case ButtonAction.Grenade:
+                if (!bGrenadeOnceFlag) bGrenadeOnceFlag = MovementControllerTarnwick.takeSafe(ItemType.Grenade, 1) == 1;
+                break;
             case ButtonAction.Knife0 or ButtonAction.Knife1:
                 if (bNextKnifeMode) bKnifeAttack0Flag = true;
                 else bKnifeAttack1Flag = true;
@@ -66,12 +68,5 @@ public abstract class PlayerInputListener : AITargetBase
     {
         bAim = bFireHeld = bSprintHeld = bBrakeHeld = false;
         bFireOnceFlag = bReloadOnceFlag = bGrenadeOnceFlag = bJumpOnceFlag = bKnifeAttack0Flag = bKnifeAttack1Flag = false;
-    }
-
-    static void takeGrenade()
-    {
-        if (bGrenadeOnceFlag) return;
-        bGrenadeOnceFlag = MovementControllerTarnwick.takeSafe(ItemType.Grenade, 1) == 1;
-        if (!bGrenadeOnceFlag) UIPanelNotifications.AddNotification("You have no grenades.", Color.Yellow, FontStyle.Bold);
     }
 }

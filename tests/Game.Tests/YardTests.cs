@@ -44,6 +44,26 @@ public class YardTests : GameTest
         Assert.InRange(player.Object.Position.Y, 0, 3);
     }
 
+    [Fact]
+    public void In_the_pipe_he_can_neither_stand_up_nor_look_out_above()
+    {
+        Play("Map_Training");
+        var player = MovementControllerTarnwick.Singleton;
+        player.setCrouched(true);
+        player.Object.Position = new(14, 0.8f, 28);
+        Frames(30);
+        player.onKeyDown(ButtonAction.Crouch);
+        player.onKeyDown(ButtonAction.Jump);
+        float highest = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            Frames();
+            highest = Math.Max(highest, Camera.Main.Object.Position.Y);
+        }
+        Assert.True(player.isCrouched());
+        Assert.InRange(highest, 1.2f, 1.35f);           // the ceiling is at 1.4
+    }
+
     /// <summary>From the start over all obstacles to the range, where he takes a gun and hits, through a door, and out of the gate.</summary>
     [Theory]
     [InlineData(30)]

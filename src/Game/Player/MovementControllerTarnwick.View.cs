@@ -9,6 +9,7 @@ public partial class MovementControllerTarnwick
     const float SlowerAiming = 0.1f;                    // right for a scope
     const float QuickerWithoutScope = 6;                // open sights enlarge little
     const float AimingFieldOfView = 20, ViewKickSpeed = 45;
+    const float RoomAboveEyes = 0.15f;
 
     /// <summary>Pitch (positive looks down) and yaw in degrees.</summary>
     [NotStored] public Vector2 rotation;
@@ -86,6 +87,16 @@ public partial class MovementControllerTarnwick
         shaken.LocalPosition = Maths.MoveTowards(Rng.InUnitSphere * 0.2f, shaken.LocalPosition, Time.Step);
         curEarthQuakeTime += Time.Step;
         if (curEarthQuakeTime > totEarthQuakeTime) totEarthQuakeTime = curEarthQuakeTime = 0;
+    }
+
+    /// <summary>The crouched body ends below the eyes: where it fits under something, they stay below that too.</summary>
+    void keepEyesBelowCeiling()
+    {
+        if (!bCrouched || !camAnim || !arms) return;
+        float wanted = arms.LocalPosition.Y + RoomAboveEyes;
+        if (!Physics.Ray(Object.Position, Vector3.UnitY, out var ceiling, wanted, 1)) return;
+        var shaken = camAnim.Object;
+        shaken.LocalPosition = shaken.LocalPosition with { Y = Math.Min(shaken.LocalPosition.Y, ceiling.Distance - wanted) };
     }
 
     /// <summary>Recoil: the less steady he stands, the more the view jumps.</summary>

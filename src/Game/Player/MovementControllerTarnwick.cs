@@ -86,6 +86,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
             DynamicCrosshairController.setCrosshairLinesVisible(bIsAlive && !isAiming());
             applyLookRotation();
             shakeCamera();
+            keepEyesBelowCeiling();
             timeUntilNextJump -= Time.Step;
             timeLeftGround += Time.Step;
             if (MapDef.curRole == MissionRole.Officer) searchForCommandingSoldiers();

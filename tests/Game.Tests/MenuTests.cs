@@ -65,11 +65,12 @@ public class MenuTests : GameTest
         Frames(30);
         Assert.Equal((true, false, GameMode.Training), (MapDef.bGameReady, IsCovered, MapDef.curMode));
 
-        Input.CursorLocked = PauseState.bPaused = true;
+        (Input.CursorLocked, Input.CursorVisible, PauseState.bPaused) = (true, false, true);
         Time.Scale = 0;
         UIPauseMenu.goToMainMenuINTERNAL();
         Frames(40);
-        Assert.Equal(("MainMenu_Pellan", false, false, false), (Scenes.Active.Name, IsCovered, Input.CursorLocked, PauseState.bPaused));
+        Assert.Equal(("MainMenu_Pellan", false, false), (Scenes.Active.Name, IsCovered, PauseState.bPaused));
+        Assert.Equal((false, true), (Input.CursorLocked, Input.CursorVisible));
         Assert.Single(World.AllLoaded<UICanvasLoadingScreen>());
     }
 

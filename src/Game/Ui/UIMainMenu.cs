@@ -37,7 +37,7 @@ public class UIMainMenu : Published<UIMainMenu>
         if (credits) credits.Object.SetActive(false);
         if (map) map.Object.SetActive(false);
         PauseState.bPaused = false;
-        Input.CursorLocked = false;
+        (Input.CursorLocked, Input.CursorVisible) = (false, true);
         After(0.2f, ShowGDPR);
     }
 

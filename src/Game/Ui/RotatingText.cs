@@ -4,8 +4,14 @@ namespace Pellan.Game;
 public class RotatingText : Component
 {
     public string[] lines = [];
+    /// <summary>These are left out on phones.</summary>
+    public string[] linesAboutKeys = [];
 
     int next;
 
-    public override void OnEnable() => Get<Text>().Value = lines[next++ % lines.Length];
+    public override void OnEnable()
+    {
+        int line = next++ % (Input.IsPhone ? lines.Length : lines.Length + linesAboutKeys.Length);
+        Get<Text>().Value = line < lines.Length ? lines[line] : linesAboutKeys[line - lines.Length];
+    }
 }

@@ -45,12 +45,10 @@ public class InteractionableFurnitureDoor : InteractionableFurnitureMoving
     public float rotateTowards(Vector3 target)
     {
         float step = openAngleSpeed * Time.Delta;
-        float left = 0;
-        for (int axis = 0; axis < 3; axis++)
-        {
-            angles[axis] = Maths.MoveTowardsAngle(angles[axis], target[axis], step);
-            left += MathF.Abs(Maths.DeltaAngle(angles[axis], target[axis]));
-        }
+        angles = new(Maths.MoveTowardsAngle(angles.X, target.X, step), Maths.MoveTowardsAngle(angles.Y, target.Y, step),
+            Maths.MoveTowardsAngle(angles.Z, target.Z, step));
+        float left = MathF.Abs(Maths.DeltaAngle(angles.X, target.X)) + MathF.Abs(Maths.DeltaAngle(angles.Y, target.Y))
+            + MathF.Abs(Maths.DeltaAngle(angles.Z, target.Z));
         Object.EulerAngles = angles;
         return left;
     }

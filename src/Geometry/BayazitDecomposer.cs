@@ -14,7 +14,9 @@ public static class BayazitDecomposer
     /// <summary>Share of a segment at its ends where another one only touches it.</summary>
     private const double TOUCHING = 1e-9;
 
-    /// <summary>Cuts that any outline may take; longer ones get one more for each vertex. Outlines that cross themselves would never end.</summary>
+    /// <summary>
+    /// Cuts that any outline may take; longer ones get one more for each vertex. Outlines that cross themselves would never end.
+    /// </summary>
     private const int MAX_CUTS = 100;
 
     /// <summary>The pieces of an outline that lies flat along one axis; their points are 0 on that axis.</summary>

@@ -38,7 +38,10 @@ public partial class Brush
             for (int j = 0; j < sides - 1; j++)
             {
                 phi = b * j - Math.PI / 2;
-                brush.addSide(dVec3.polar(radius, theta + a, phi + b), dVec3.polar(radius, theta, phi + b), dVec3.polar(radius, theta, phi));
+                brush.addSide(
+                    dVec3.polar(radius, theta + a, phi + b),
+                    dVec3.polar(radius, theta, phi + b),
+                    dVec3.polar(radius, theta, phi));
             }
         }
         for (int i = 0; i < sides; i++)
@@ -83,7 +86,8 @@ public partial class Brush
                 for (int k = 0; k < n && j != i; k++)
                 {
                     dPlane plane = dPlane.zero;
-                    if (k != j && plane.fromThreePoints(pts[i], pts[j], pts[k]) && !isPlaneOnList(planes, plane) && areAllPointsBehind(pts, plane))
+                    if (k == j || !plane.fromThreePoints(pts[i], pts[j], pts[k])) continue;
+                    if (!isPlaneOnList(planes, plane) && areAllPointsBehind(pts, plane))
                         planes.Add(plane);
                 }
             }

@@ -55,7 +55,8 @@ public partial class Brush : IParsable<Brush>
             var numbers = new double[words.Length];
             for (int i = 0; i < words.Length; i++)
             {
-                if (!double.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]) || !double.IsFinite(numbers[i]))
+                bool isNumber = double.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]);
+                if (!isNumber || !double.IsFinite(numbers[i]))
                     return false;
             }
             rows.Add(numbers);

@@ -43,7 +43,8 @@ public static class BrushExt
 
         public static SceneObject getSceneObject(Mesh mesh, Material mat, string name) => Brush.getSceneObject(mesh, [mat], name, true);
 
-        public static SceneObject getSceneObject(Mesh mesh, Color c, string name) => Brush.getSceneObject(mesh, dWinding.getMatforColor(c), name);
+        public static SceneObject getSceneObject(Mesh mesh, Color c, string name) =>
+            Brush.getSceneObject(mesh, dWinding.getMatforColor(c), name);
 
         public Mesh getMesh(ref List<Material> matsFromSides) => Brush.convertBrushSidesToMesh(brush.sides, ref matsFromSides);
 
@@ -107,7 +108,12 @@ public static class BrushExt
             var triangles = new List<int>();
             for (int i = 2; i < n; i++) triangles.AddRange([0, i - 1, i, i, i - 1, 0]);
             Vector3 normal = winding.getPlane().normal;
-            return new("BrushMesh") { Positions = [.. winding.getPointsAsVector3()], Normals = [.. Enumerable.Repeat(normal, n)], Triangles = [.. triangles] };
+            return new("BrushMesh")
+            {
+                Positions = [.. winding.getPointsAsVector3()],
+                Normals = [.. Enumerable.Repeat(normal, n)],
+                Triangles = [.. triangles],
+            };
         }
 
         public void debugDrawEdges(Color c, float time) => winding.debugDrawEdges(Matrix4x4.Identity, c, time);

@@ -8,7 +8,8 @@ public static class PolylineBrushExt
 {
     extension(Brush)
     {
-        public static Brush fromPathConvex(Polyline p, double posHeight, double negHeight) => Brush.fromPathConvex(p.getWorldNodes(), posHeight, negHeight);
+        public static Brush fromPathConvex(Polyline p, double posHeight, double negHeight) =>
+            Brush.fromPathConvex(p.getWorldNodes(), posHeight, negHeight);
     }
 
     extension(Polyline line)
@@ -24,7 +25,8 @@ public static class PolylineBrushExt
             line.toConvexPolysLocalSpace().ConvertAll(piece => piece.ConvertAll(line.Object.Point));
 
         /// <summary>In the world.</summary>
-        public List<Brush> convertToBrushes(double posHeight, double negHeight) => line.convertToBrushes(posHeight, negHeight, line.Object.LocalToWorld);
+        public List<Brush> convertToBrushes(double posHeight, double negHeight) =>
+            line.convertToBrushes(posHeight, negHeight, line.Object.LocalToWorld);
 
         /// <summary>
         /// Prisms above and below the outline's own plane, however the object is turned. A convex outline keeps the heights of
@@ -59,7 +61,9 @@ public static class PolylineBrushExt
         {
             var way = Matrix4x4.Identity;
             for (; o && o != above; o = o.Parent)
-                way *= Matrix4x4.CreateScale(o.LocalScale) * Matrix4x4.CreateFromQuaternion(o.LocalRotation) * Matrix4x4.CreateTranslation(o.LocalPosition);
+                way *= Matrix4x4.CreateScale(o.LocalScale)
+                    * Matrix4x4.CreateFromQuaternion(o.LocalRotation)
+                    * Matrix4x4.CreateTranslation(o.LocalPosition);
             return way;
         }
     }

@@ -15,7 +15,8 @@ public class Test_CSGRoomSimple : Component
     [NotStored] public List<Brush> walls = [];
     [NotStored] public SceneObject sidesObj;
 
-    public static List<Brush> cutBrushListFromBrushList(List<Brush> walls, List<Brush> cutters) => Brush.cutBrushListFromBrushList(walls, cutters);
+    public static List<Brush> cutBrushListFromBrushList(List<Brush> walls, List<Brush> cutters) =>
+        Brush.cutBrushListFromBrushList(walls, cutters);
 
     public override void OnFirstFrame() => resetScene();
 
@@ -56,7 +57,11 @@ public class Test_CSGRoomSimple : Component
 
     /// <summary>Shows the walls as one surface.</summary>
     [Operation]
-    public void buildBSP() => sidesObj = Brush.convertBrushSidesToSceneObject(dBSPSimple.buildBSP(walls, true).getAllGeometry(), "SidesObject", true);
+    public void buildBSP()
+    {
+        var surface = dBSPSimple.buildBSP(walls, true).getAllGeometry();
+        sidesObj = Brush.convertBrushSidesToSceneObject(surface, "SidesObject", true);
+    }
 
     [Operation]
     public void fixTJunctions()

@@ -22,16 +22,17 @@ public static class CurrentProjectModules
 {
     public static readonly string[] requiredModules =
     [
-        "BaseGame", "Module_Cinematic_Pellan", "Module_Options_Pellan", "Module_HumanAnimOffsets", "Module_MessageBox", "Module_ToonSoldiers",
-        "Module_Character_Bartender", "Module_Character_PeasantMudeater", "Module_Character_Monk", "Module_Crosshair", "Module_GUI", "Module_Gold",
-        "Module_DailyRewards", "Module_HealthBar3DAsset", "Module_ItemDefs_Pellan", "Module_Vehicle_MilitaryTruck", "Module_Vehicle_OpelTruck",
+        "BaseGame", "Module_Cinematic_Pellan", "Module_Options_Pellan", "Module_HumanAnimOffsets", "Module_MessageBox",
+        "Module_ToonSoldiers", "Module_Character_Bartender", "Module_Character_PeasantMudeater", "Module_Character_Monk",
+        "Module_Crosshair", "Module_GUI", "Module_Gold", "Module_DailyRewards", "Module_HealthBar3DAsset",
+        "Module_ItemDefs_Pellan", "Module_Vehicle_MilitaryTruck", "Module_Vehicle_OpelTruck",
     ];
 
     public static readonly string[] requiredMainMenus = ["MainMenu_Pellan"];
 
     public static readonly string[] requiredMainMenuModules =
     [
-        "Module_Options_Pellan", "Module_CrossPromotion", "Module_Gold", "Module_DailyRewards", "Module_MessageBox", "Module_HumanAnimOffsets",
-        "Module_Download_Pellan", "Module_GDPR_Pellan",
+        "Module_Options_Pellan", "Module_CrossPromotion", "Module_Gold", "Module_DailyRewards", "Module_MessageBox",
+        "Module_HumanAnimOffsets", "Module_Download_Pellan", "Module_GDPR_Pellan",
     ];
 }

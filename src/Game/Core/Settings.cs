@@ -10,8 +10,8 @@ public static class Settings
 
     static readonly (string key, int value)[] defaults =
     [
-        ("Difficulty", 1), ("Quality", 2), ("PlayerSkin", 0), ("ShowHealthBars", 1), ("ShowGameEventsText", 1), ("Grass", 1), ("AutoAim", 1),
-        ("InputModeAim", 0), ("InputModeMove", 0),
+        ("Difficulty", 1), ("Quality", 2), ("PlayerSkin", 0), ("ShowHealthBars", 1), ("ShowGameEventsText", 1), ("Grass", 1),
+        ("AutoAim", 1), ("InputModeAim", 0), ("InputModeMove", 0),
     ];
 
     public static void setDefaultsIfNeeded()

@@ -21,7 +21,8 @@ static class CommonAccessors
 
     static Vector3 PositionOf(SVMObjectAccessor x) => x.tryGetPosition(out var position) ? position : Vector3.Zero;
 
-    static ScriptValue Coordinate(SVMObjectAccessor x, Func<Vector3, float> pick) => x.tryGetPosition(out var position) ? new ScriptValue(pick(position)) : null;
+    static ScriptValue Coordinate(SVMObjectAccessor x, Func<Vector3, float> pick) =>
+        x.tryGetPosition(out var position) ? new ScriptValue(pick(position)) : null;
 
     static ScriptValue Move(SVMObjectAccessor x, ScriptValue value, Func<Vector3, Vector3, Vector3> change)
     {
@@ -31,11 +32,12 @@ static class CommonAccessors
     }
 
     /// <summary>Only for writing: the function that runs on an event. A bare name means the file of the running thread.</summary>
-    static ClassAccessor<SVMObjectAccessor> Callback(string property, Action<SVMObject, string> set) => new(property, _ => null, (x, value) =>
-    {
-        var o = ScriptManager.getSVMObject(x.getSceneObject());
-        if (o && value != null && (ScriptManager.currentThread != null || value.getStringValue().Contains("::")))
-            set(o, value.getFullFunctionName(ScriptManager.currentThread));
-        return null;
-    });
+    static ClassAccessor<SVMObjectAccessor> Callback(string property, Action<SVMObject, string> set) =>
+        new(property, _ => null, (x, value) =>
+        {
+            var o = ScriptManager.getSVMObject(x.getSceneObject());
+            if (o && value != null && (ScriptManager.currentThread != null || value.getStringValue().Contains("::")))
+                set(o, value.getFullFunctionName(ScriptManager.currentThread));
+            return null;
+        });
 }

@@ -24,7 +24,8 @@ public static partial class FunctionAccessors
     {
         bind(args[0].getStringValue(), args[1].getFullFunctionName(caller));
         return null;
-    }, (FewerThan(2), "requires NON-null arg"), (Absent(0), "requires NON-null arg [0]"), (Absent(1), "requires NON-null arg [1]"), (NoText(0), "requires NON-null object"));
+    }, (FewerThan(2), "requires NON-null arg"), (Absent(0), "requires NON-null arg [0]"),
+        (Absent(1), "requires NON-null arg [1]"), (NoText(0), "requires NON-null object"));
 
     static FunctionAccessor Post(string name, Func<string, ScriptValue[], ScriptValue> post) =>
         Checked(name, (_, args) => post(args[0].getStringValue(), args),

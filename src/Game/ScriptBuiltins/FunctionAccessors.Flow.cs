@@ -58,7 +58,8 @@ public static partial class FunctionAccessors
             Log.Warning("Function_startThread: requires at least one argument");
             return null;
         }
-        if (args[0].type == ValueType.SVMObject) Log.Warning("Function_startThread: first argument should be function name, you have passed SVMObject");
+        if (args[0].type == ValueType.SVMObject)
+            Log.Warning("Function_startThread: first argument should be function name, you have passed SVMObject");
         string name = args[0].getStringValue();
         var self = SVMCallbackList.getSafe(args, 1);
         var thread = caller.getTopCall().getFile()?.findFunction(name) is { } function

@@ -32,7 +32,8 @@ public static partial class FunctionAccessors
     }
 
     static FunctionAccessor Read(string name, Func<ScriptBinaryStream, ScriptValue> read) =>
-        Checked(name, (_, args) => read(args[0].binaryStream), (NotExactly(1), "requires argument (stream)"), (IsNoStream, "requires argument (stream)"));
+        Checked(name, (_, args) => read(args[0].binaryStream),
+            (NotExactly(1), "requires argument (stream)"), (IsNoStream, "requires argument (stream)"));
 
     static ScriptValue PositionOf(ScriptValue value)
     {

@@ -19,14 +19,15 @@ public static partial class FunctionAccessors
     /// A built-in that reports the first fault of its arguments and gives nothing then. A report that ends in "check thread " also
     /// tells where the script stands.
     /// </summary>
-    static FunctionAccessor Checked(string name, DelegateFunction work, params (Fault found, string problem)[] faults) => new(name, (caller, args) =>
-    {
-        foreach (var (found, problem) in faults)
+    static FunctionAccessor Checked(string name, DelegateFunction work, params (Fault found, string problem)[] faults) =>
+        new(name, (caller, args) =>
         {
-            if (!found(args)) continue;
-            Log.Warning($"Function_{name}: {problem}{(problem.EndsWith("check thread ") ? caller?.getCallStack() : "")}");
-            return null;
-        }
-        return work(caller, args);
-    });
+            foreach (var (found, problem) in faults)
+            {
+                if (!found(args)) continue;
+                Log.Warning($"Function_{name}: {problem}{(problem.EndsWith("check thread ") ? caller?.getCallStack() : "")}");
+                return null;
+            }
+            return work(caller, args);
+        });
 }

@@ -26,7 +26,10 @@ public sealed class MapGlobalVariables : GlobalVariables
     public override void setVariable(string name, ScriptValue value)
     {
         base.setVariable(name, value);
-        if (name.Equals(nameof(bDisableFriendlyFire_WithinSelfTeam), StringComparison.OrdinalIgnoreCase)) bDisableFriendlyFire_WithinSelfTeam = value?.isTrue() ?? false;
-        if (name.Equals(nameof(bDisableFriendlyFire_ForFriendlyTeam), StringComparison.OrdinalIgnoreCase)) bDisableFriendlyFire_ForFriendlyTeam = value?.isTrue() ?? false;
+        bool on = value?.isTrue() ?? false;
+        if (isName(nameof(bDisableFriendlyFire_WithinSelfTeam))) bDisableFriendlyFire_WithinSelfTeam = on;
+        if (isName(nameof(bDisableFriendlyFire_ForFriendlyTeam))) bDisableFriendlyFire_ForFriendlyTeam = on;
+
+        bool isName(string known) => name.Equals(known, StringComparison.OrdinalIgnoreCase);
     }
 }

@@ -35,7 +35,8 @@ public sealed class RunScriptOnAwake : Component
 
     void doRunNowInternal()
     {
-        Log.Info($"RunScriptOnAwake [scene {getMySceneName()}]: Loading script {(fileAsset ? fileAsset.Name : fileName)} with function name {fileFunction}");
+        string script = fileAsset ? fileAsset.Name : fileName;
+        Log.Info($"RunScriptOnAwake [scene {getMySceneName()}]: Loading script {script} with function name {fileFunction}");
         if (fileAsset) ScriptManager.Singleton.runScriptFileOn(Object, fileAsset, fileFunction);
         else ScriptManager.Singleton.runScriptFileOn(Object, fileName, fileFunction, null, false);
     }

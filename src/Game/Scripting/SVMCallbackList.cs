@@ -26,12 +26,13 @@ public sealed class SVMCallbackList
     /// <summary>Starts each function with up to two arguments.</summary>
     public void executeAll(SceneObject self, ScriptValue arg, ScriptValue arg2)
     {
-        for (int i = 0, count = toCall.Count; i < Math.Min(count, toCall.Count); i++) ScriptManager.Singleton.runScriptFileOn(self, toCall[i], arg, arg2);
+        for (int i = 0, count = toCall.Count; i < Math.Min(count, toCall.Count); i++)
+            ScriptManager.Singleton.runScriptFileOn(self, toCall[i], arg, arg2);
         toCallActions?.Invoke(self, arg, arg2, null, null);
     }
 
     public void executeAllGo(SceneObject self, SceneObject o) => executeAll(self, o ? ScriptValue.from(o) : null, null);
-    public void executeAllStr(SceneObject self, string text, string text2) => executeAll(self, TextOrNull(text), TextOrNull(text2));
+    public void executeAllStr(SceneObject self, string text, string text2) => executeAll(self, textOrNull(text), textOrNull(text2));
     public void executeAllFloat(SceneObject self, float f) => executeAll(self, new ScriptValue(f), null);
     public void executeAllInteger(SceneObject self, int n) => executeAllFloat(self, n);
 
@@ -56,11 +57,13 @@ public sealed class SVMCallbackList
             thread.updateThread(0);
             result = thread.lastReturnValue ?? result;
         }
-        toCallActions?.Invoke(self, getSafe(args, argsOffset), getSafe(args, argsOffset + 1), getSafe(args, argsOffset + 2), getSafe(args, argsOffset + 3));
+        toCallActions?.Invoke(self, getSafe(args, argsOffset), getSafe(args, argsOffset + 1),
+            getSafe(args, argsOffset + 2), getSafe(args, argsOffset + 3));
         return result;
     }
 
-    public static ScriptValue getSafe(ScriptValue[] args, int offset) => args != null && (uint)offset < (uint)args.Length ? args[offset] : null;
+    public static ScriptValue getSafe(ScriptValue[] args, int offset) =>
+        args != null && (uint)offset < (uint)args.Length ? args[offset] : null;
 
-    static ScriptValue TextOrNull(string text) => text == null ? null : new ScriptValue(text);
+    static ScriptValue textOrNull(string text) => text == null ? null : new ScriptValue(text);
 }

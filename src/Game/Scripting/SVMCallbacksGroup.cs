@@ -25,7 +25,8 @@ public sealed class SVMCallbacksGroup
 
     public void executeAll(string eventName, SceneObject self, ScriptValue arg) => find(eventName)?.executeAll(self, arg, null);
     public void executeAll(string eventName, SceneObject self, SceneObject o) => find(eventName)?.executeAllGo(self, o);
-    public void executeAll(string eventName, SceneObject self, string text, string text2) => find(eventName)?.executeAllStr(self, text, text2);
+    public void executeAll(string eventName, SceneObject self, string text, string text2) =>
+        find(eventName)?.executeAllStr(self, text, text2);
 
     public int getTypesCount() => list.Count;
     public string getTypeName(int i) => list[i].eventName;

@@ -25,7 +25,8 @@ public sealed class SVMObject : Component
     public void setPropertyValue(string name, string text) => setPropertyValue(name, new ScriptValue(text));
     public void setPropertyValue(string name, float number) => setPropertyValue(name, new ScriptValue(number));
 
-    internal ASTVariableValue findVariable(string name, bool make) => make ? (vars ??= new()).registerVariable(name) : vars?.findVariable(name);
+    internal ASTVariableValue findVariable(string name, bool make) =>
+        make ? (vars ??= new()).registerVariable(name) : vars?.findVariable(name);
 
     /// <summary>Adds to a number, or appends the digits to a text.</summary>
     public void addPropertyValueInteger(string name, int n)

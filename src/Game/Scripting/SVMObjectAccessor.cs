@@ -62,15 +62,17 @@ public sealed class SVMObjectAccessor : ScriptHandle
 
     /// <summary>Whatever the field holds, gone or not.</summary>
     object thing =>
-        (object)go ?? (object)mat ?? (object)mr ?? (object)rb ?? (object)cam ?? (object)canvas ?? (object)img ?? (object)txt ?? (object)spr ??
-        (object)tex ?? (object)bt ?? (object)col ?? (object)collider ?? (object)shader ?? array;
+        (object)go ?? (object)mat ?? (object)mr ?? (object)rb ?? (object)cam ?? (object)canvas ?? (object)img ?? (object)txt ??
+        (object)spr ?? (object)tex ?? (object)bt ?? (object)col ?? (object)collider ?? (object)shader ?? array;
 
     public override bool isEmpty => !Exists(thing);
 
     /// <summary>These things have the common properties and no others.</summary>
     bool hasNoOwnProperties => isEmpty || canvas || collider || shader;
 
-    /// <summary>The same thing, or an object and one of its components: what enters a trigger arrives as a collider and yet equals $Player.</summary>
+    /// <summary>
+    /// The same thing, or an object and one of its components: what enters a trigger arrives as a collider and yet equals $Player.
+    /// </summary>
     public override bool denotesSameAs(ScriptHandle other)
     {
         var b = (SVMObjectAccessor)other;

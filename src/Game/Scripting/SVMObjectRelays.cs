@@ -7,7 +7,9 @@ public sealed class SVMObject_OnCollisionEnter : Component
     readonly SVMCallbackList onCollisionEnter = new();
 
     public void setOnCollisionEnter(string name) => onCollisionEnter.setSingle(name);
-    public override void OnContactBegin(Contact contact) => onCollisionEnter.executeAll(Object, ScriptValue.from(new ContactRecord(contact)), null);
+
+    public override void OnContactBegin(Contact contact) =>
+        onCollisionEnter.executeAll(Object, ScriptValue.from(new ContactRecord(contact)), null);
 }
 
 public sealed class SVMObject_OnCollisionExit : Component
@@ -15,7 +17,9 @@ public sealed class SVMObject_OnCollisionExit : Component
     readonly SVMCallbackList onCollisionExit = new();
 
     public void setOnCollisionExit(string name) => onCollisionExit.setSingle(name);
-    public override void OnContactEnd(Contact contact) => onCollisionExit.executeAll(Object, ScriptValue.from(new ContactRecord(contact)), null);
+
+    public override void OnContactEnd(Contact contact) =>
+        onCollisionExit.executeAll(Object, ScriptValue.from(new ContactRecord(contact)), null);
 }
 
 public sealed class SVMObject_OnTriggerEnter : Component

@@ -24,8 +24,11 @@ public static class ScriptExtensions
 
     extension(ScriptThread thread)
     {
-        public void setupDownloadSprite(string url) => thread.currentDownload = ScriptManager.Singleton.setupDownload(url, ScriptDownloadType.Sprite);
-        public void setupDownloadTexture(string url) => thread.currentDownload = ScriptManager.Singleton.setupDownload(url, ScriptDownloadType.Texture);
-        public void setupDownloadString(string url) => thread.currentDownload = ScriptManager.Singleton.setupDownload(url, ScriptDownloadType.String);
+        public void setupDownloadSprite(string url) => thread.setupDownload(url, ScriptDownloadType.Sprite);
+        public void setupDownloadTexture(string url) => thread.setupDownload(url, ScriptDownloadType.Texture);
+        public void setupDownloadString(string url) => thread.setupDownload(url, ScriptDownloadType.String);
+
+        void setupDownload(string url, ScriptDownloadType type) =>
+            thread.currentDownload = ScriptManager.Singleton.setupDownload(url, type);
     }
 }

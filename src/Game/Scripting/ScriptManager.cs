@@ -45,11 +45,11 @@ public sealed partial class ScriptManager : Component
         scheduler.update(Time.Delta);
         objectsWithIntervals.RemoveAll(static x => !x);
         for (int i = 0; i < objectsWithIntervals.Count; i++) objectsWithIntervals[i].runIntervals(Time.Delta);
-        PostEvery(1, ref delay_every_second, "onEverySecond");
-        PostEvery(10, ref delay_every_ten_second, "onEveryTenSeconds");
+        postEvery(1, ref delay_every_second, "onEverySecond");
+        postEvery(10, ref delay_every_ten_second, "onEveryTenSeconds");
     }
 
-    static void PostEvery(float seconds, ref float waited, string eventName)
+    static void postEvery(float seconds, ref float waited, string eventName)
     {
         waited += Time.Delta;
         if (waited <= seconds) return;
@@ -63,7 +63,7 @@ public sealed partial class ScriptManager : Component
     public ScriptFile registerFile(string fileName)
     {
         fileName = fileName.Replace("$XMLNAME$", ScriptWorld.current.contentListName);
-        return cachedFiles.Find(x => x.fileName == fileName) ?? Parse(fileName, parser => parser.parseFile(fileName));
+        return cachedFiles.Find(x => x.fileName == fileName) ?? parse(fileName, parser => parser.parseFile(fileName));
     }
 
     public ScriptFile registerFile(TextAsset textAsset)
@@ -75,13 +75,13 @@ public sealed partial class ScriptManager : Component
     }
 
     /// <summary>Parses a text under a name, whether or not there is a file of that name already.</summary>
-    public ScriptFile createFile(string text, string fakeFileName) => Parse(fakeFileName, parser => parser.parseText(text, fakeFileName));
+    public ScriptFile createFile(string text, string fakeFileName) => parse(fakeFileName, parser => parser.parseText(text, fakeFileName));
 
     /// <summary>
     /// A static variable can set off an event that a function of another file answers, which is then parsed first. The same file
     /// cannot be asked for: it is not there yet.
     /// </summary>
-    ScriptFile Parse(string fileName, Func<ScriptParser, ScriptFile> parse)
+    ScriptFile parse(string fileName, Func<ScriptParser, ScriptFile> read)
     {
         if (filesBeingParsed.Count == MostFilesAtOnce || !filesBeingParsed.Add(fileName))
         {
@@ -90,7 +90,7 @@ public sealed partial class ScriptManager : Component
         }
         try
         {
-            var file = parse(new ScriptParser());
+            var file = read(new ScriptParser());
             if (file != null) cachedFiles.Add(file);
             return file;
         }
@@ -117,20 +117,20 @@ public sealed partial class ScriptManager : Component
         var file = registerFile(fileName);
         if (file == null) Log.Warning($"Failed to parse file {fileName}");
         else if (file.funcs.Count == 0) Log.Warning($"No functions at all in file {fileName}");
-        else if (FindFunction(file, fileFunction, bSilentError) is { } function) return createThread(self, function, arguments);
+        else if (findFunction(file, fileFunction, bSilentError) is { } function) return createThread(self, function, arguments);
         return null;
     }
 
     public ScriptThread runScriptFileOn(SceneObject self, string fullFunctionPath, ScriptValue[] args, int argsOffset)
     {
-        var thread = Run(self, fullFunctionPath);
+        var thread = run(self, fullFunctionPath);
         thread?.setArguments(args, argsOffset);
         return thread;
     }
 
     public ScriptThread runScriptFileOn(SceneObject self, string fullFunctionPath, ScriptValue arg, ScriptValue arg2)
     {
-        var thread = Run(self, fullFunctionPath);
+        var thread = run(self, fullFunctionPath);
         int declared = thread?.getTopCall().function.args?.Count ?? 0;
         if (declared > 0) thread.setArgument(0, arg);
         if (declared > 1) thread.setArgument(1, arg2);
@@ -149,7 +149,7 @@ public sealed partial class ScriptManager : Component
     {
         if (sf == null) Log.Warning("You've given null file ");
         else if (sf.funcs.Count == 0) Log.Warning($"Script file has no functions, check {sf.fileName}");
-        else if (FindFunction(sf, fileFunction, false) is { } function) return createThread(self, function, null);
+        else if (findFunction(sf, fileFunction, false) is { } function) return createThread(self, function, null);
         return null;
     }
 
@@ -184,7 +184,7 @@ public sealed partial class ScriptManager : Component
 
     public static void callFunctionOnAllCachedFiles_Safe(string name) => Singleton.callFunctionOnAllCachedFiles(name);
 
-    ScriptThread Run(SceneObject self, string fullFunctionPath)
+    ScriptThread run(SceneObject self, string fullFunctionPath)
     {
         if (string.IsNullOrEmpty(fullFunctionPath)) return null;
         var thread = runScriptFileOn(self, fullFunctionPath, null, false);
@@ -192,7 +192,7 @@ public sealed partial class ScriptManager : Component
         return thread;
     }
 
-    static ScriptFunction FindFunction(ScriptFile file, string name, bool bSilentError)
+    static ScriptFunction findFunction(ScriptFile file, string name, bool bSilentError)
     {
         if (string.IsNullOrEmpty(name)) return file.funcs[0];
         var function = file.findFunction(name);
@@ -230,7 +230,8 @@ public sealed partial class ScriptManager : Component
 
     // Events that threads wait for.
 
-    public void broadcastScriptEvent(EventForThreadToWait kind, SVMObject source) => scheduler.broadcastScriptEvent(kind, source ? source.handle : null);
+    public void broadcastScriptEvent(EventForThreadToWait kind, SVMObject source) =>
+        scheduler.broadcastScriptEvent(kind, source ? source.handle : null);
 
     /// <summary>Something has happened to an object. Nobody can wait for one that has no script component.</summary>
     public static void broadcastScriptEvent_ifThisSceneObjectIsScriptObject(EventForThreadToWait eve, SceneObject someSceneObject)

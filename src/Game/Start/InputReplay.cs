@@ -22,7 +22,8 @@ public sealed class InputReplay
             line++;
             var words = text.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0) continue;
-            if (words.Length < 3 || !double.TryParse(words[0], NumberStyles.Float, CultureInfo.InvariantCulture, out double time)) Complain(line, text);
+            double time = NumberOf(words[0]);
+            if (words.Length < 3 || double.IsNaN(time)) Complain(line, text);
             else entries.Add(new(time, line, words[1], words[2..]));
         }
         entries.Sort((a, b) => a.Time != b.Time ? a.Time.CompareTo(b.Time) : a.Line.CompareTo(b.Line));
@@ -42,7 +43,7 @@ public sealed class InputReplay
 
     bool Post(in Entry e)
     {
-        var numbers = e.Words.Select(w => float.TryParse(w, NumberStyles.Float, CultureInfo.InvariantCulture, out float x) ? x : float.NaN).ToArray();
+        var numbers = Array.ConvertAll(e.Words, x => (float)NumberOf(x));
         switch (e.Kind)
         {
             case "down": Input.Post(InputEvent.Down(e.Words[0])); return true;
@@ -51,7 +52,7 @@ public sealed class InputReplay
             case "wheel" when numbers is [var notches] && !float.IsNaN(notches): Input.Post(InputEvent.Wheel((int)notches)); return true;
             case "move" when numbers is [var right, var down]: Input.Post(InputEvent.Move(new(right, -down))); return true;
             case "click" when numbers is [var x, var y]: Click(new(x, Screen.Height - y)); return true;
-            case "press" when World.Find(string.Join(' ', e.Words)) is var element && element && element.Get<UiRect>(): Click(element.Get<UiRect>().Center); return true;
+            case "press" when RectOf(string.Join(' ', e.Words)) is var rect && rect: Click(rect.Center); return true;
             default: return false;
         }
     }
@@ -61,6 +62,15 @@ public sealed class InputReplay
         Input.Post(InputEvent.Pointer(place));
         Input.Post(InputEvent.Down("MouseLeft"));
         releaseNext = "MouseLeft";
+    }
+
+    static double NumberOf(string word) =>
+        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : double.NaN;
+
+    static UiRect RectOf(string name)
+    {
+        var element = World.Find(name);
+        return element ? element.Get<UiRect>() : null;
     }
 
     void Complain(int line, string text) => Log.Error($"{file}({line}): cannot play \"{text}\"");

@@ -95,7 +95,7 @@ public sealed class StartOptions
             case "--scene": Scene = value; good = SceneFiles.Exists(value); break;
             case "--mode": good = EnumHelpers<GameMode>.TryParse(value, out var mode); Mode = mode; break;
             case "--team": good = EnumHelpers<AI_Team>.TryParse(value, out var team); Team = team; break;
-            case "--seconds": good = double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out double seconds) && seconds >= 0; Seconds = seconds; break;
+            case "--seconds": good = TryReadSeconds(value); break;
             case "--seed": good = int.TryParse(value, out int seed); Seed = seed; break;
             case "--size": good = TryReadSize(value); break;
             case "--screenshot": Screenshot = value; break;
@@ -103,6 +103,13 @@ public sealed class StartOptions
             case "--data": DataFolder = value; break;
         }
         return good ? null : $"{name} cannot be {value}";
+    }
+
+    bool TryReadSeconds(string text)
+    {
+        bool isNumber = double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double seconds);
+        Seconds = seconds;
+        return isNumber && seconds >= 0;
     }
 
     bool TryReadSize(string text)

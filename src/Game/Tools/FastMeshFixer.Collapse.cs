@@ -41,7 +41,9 @@ public static partial class FastMeshFixer
         {
             int planes = countVertexPlanes(v);
             if (planes > fixLevel) continue;
-            var target = v.edges.Select(e => e.findOther(v)).Where(o => o != v && countVertexPlanes(o) > planes).MinBy(o => o.pos.distanceSq(v.pos));
+            var target = v.edges.Select(e => e.findOther(v))
+                .Where(o => o != v && countVertexPlanes(o) > planes)
+                .MinBy(o => o.pos.distanceSq(v.pos));
             if (target == null) continue;
             int moved = collapseVertex(mesh, v, target);
             if (moved == 0) continue;

@@ -15,8 +15,9 @@ public static partial class FastMeshFixer
     const float Ahead = 1e-5f;
 
     static readonly Vector3[] axes = [Vector3.UnitY, -Vector3.UnitY, Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ];
-    static readonly Vector3[] diagonals =
-        [.. new Vector3[] { new(0, 1, 1), new(0, 1, -1), new(1, 1, 0), new(-1, 1, 0), new(1, 1, 1), new(1, 1, -1), new(-1, 1, 1), new(-1, 1, -1) }.Select(v => v.Normalized())];
+    static readonly Vector3[] diagonals = Array.ConvertAll<Vector3, Vector3>(
+        [new(0, 1, 1), new(0, 1, -1), new(1, 1, 0), new(-1, 1, 0), new(1, 1, 1), new(1, 1, -1), new(-1, 1, 1), new(-1, 1, -1)],
+        Maths.Normalized);
 
     public static readonly List<Vertex> wVerts = [];
     public static readonly List<Edge> wEdges = [];

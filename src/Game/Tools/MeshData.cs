@@ -67,7 +67,7 @@ public class MeshData
 
     public void addTriangle(Vector3 a, Vector3 b, Vector3 c)
     {
-        if (Vector3.DistanceSquared(a, b) < Degenerate || Vector3.DistanceSquared(a, c) < Degenerate || Vector3.DistanceSquared(b, c) < Degenerate)
+        if (isSame(a, b) || isSame(a, c) || isSame(b, c))
         {
             Log.Info($"ProcGenLib::addTriangle: degenerate triangle! Points {a}, {b}, {c}! Skipping...");
             return;
@@ -149,4 +149,6 @@ public class MeshData
         curSubmesh = -1;
         return mesh;
     }
+
+    static bool isSame(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < Degenerate;
 }

@@ -54,7 +54,8 @@ public static class MeshTJunctionFixer
 
                 int n = pos.Count;
                 pos.Add(pos[found]);
-                if (uvs.Count > 0) uvs.Add(Vector2.Lerp(uvs[a], uvs[b], Math.Clamp(Vector3.Distance(pos[a], pos[n]) / Vector3.Distance(pos[a], pos[b]), 0, 1)));
+                float share = Math.Clamp(Vector3.Distance(pos[a], pos[n]) / Vector3.Distance(pos[a], pos[b]), 0, 1);
+                if (uvs.Count > 0) uvs.Add(Vector2.Lerp(uvs[a], uvs[b], share));
                 waiting.AddRange([a, n, c, n, b, c]);
                 totalFixed++;
             }

@@ -15,7 +15,8 @@ public partial class ProceduralGeneratorLibrary : MeshData
     public SceneObject GenerateObject(string objName, string meshName, Material material, bool bWantscollision) =>
         generate(objName, meshName, [material], bWantscollision);
 
-    public SceneObject GenerateObject(string name, Material[] materials, bool bWantscollision) => generate(name, name, materials, bWantscollision);
+    public SceneObject GenerateObject(string name, Material[] materials, bool bWantscollision) =>
+        generate(name, name, materials, bWantscollision);
 
     SceneObject generate(string objName, string meshName, Material[] materials, bool bWantscollision)
     {
@@ -65,7 +66,8 @@ public partial class ProceduralGeneratorLibrary : MeshData
         Vector3 offset(Vector2 signs) => (p * signs.X + q * signs.Y) * thickness / 2;
     }
 
-    public void addQuadUVMirrorY(Vector3 a, Vector3 b, Vector3 c, Vector3 d) => addQuad(a, b, c, d, new(0, 1), new(0, 0), new(1, 0), new(1, 1));
+    public void addQuadUVMirrorY(Vector3 a, Vector3 b, Vector3 c, Vector3 d) =>
+        addQuad(a, b, c, d, new(0, 1), new(0, 0), new(1, 0), new(1, 1));
 
     public void addQuadUVMirrorY(bool bSwap, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
@@ -87,7 +89,8 @@ public partial class ProceduralGeneratorLibrary : MeshData
     /// <summary>A convex polygon, laid level at one height.</summary>
     public void addPolyY(IReadOnlyList<Vector3> poly, float y, bool bSwapTris)
     {
-        for (int i = 2; i < poly.Count; i++) addTriangle(bSwapTris, poly[0] with { Y = y }, poly[i - 1] with { Y = y }, poly[i] with { Y = y });
+        for (int i = 2; i < poly.Count; i++)
+            addTriangle(bSwapTris, poly[0] with { Y = y }, poly[i - 1] with { Y = y }, poly[i] with { Y = y });
     }
 
     /// <summary>The walls between two depths along a closed polygon.</summary>
@@ -100,7 +103,9 @@ public partial class ProceduralGeneratorLibrary : MeshData
             float from = traveled * TextureOfWall;
             traveled += Vector2.Distance(p, next);
             float to = traveled * TextureOfWall;
-            addQuad(bSwapTris, new(p, minZ), new(next, minZ), new(next, maxZ), new(p, maxZ), new(from, 0), new(to, 0), new(to, 1), new(from, 1));
+            addQuad(bSwapTris,
+                new(p, minZ), new(next, minZ), new(next, maxZ), new(p, maxZ),
+                new(from, 0), new(to, 0), new(to, 1), new(from, 1));
         }
     }
 

@@ -39,7 +39,7 @@ public static class RemoveSkinnedMeshIslands
         }
     }
 
-    /// <summary>Area from the lengths of the edges. Rounding can leave corners in a line without one (NaN): they have no small area.</summary>
+    /// <summary>Area from the lengths of the edges. Rounding can make it NaN for corners in a line: never too small.</summary>
     static float heron(float a, float b, float c)
     {
         float h = (a + b + c) / 2;

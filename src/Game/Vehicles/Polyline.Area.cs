@@ -69,7 +69,8 @@ public partial class Polyline
         }
     }
 
-    public static float CrossProductLength(float Ax, float Ay, float Bx, float By, float Cx, float Cy) => (Ax - Bx) * (Cy - By) - (Ay - By) * (Cx - Bx);
+    public static float CrossProductLength(float Ax, float Ay, float Bx, float By, float Cx, float Cy) =>
+        (Ax - Bx) * (Cy - By) - (Ay - By) * (Cx - Bx);
 
     /// <summary>The outline moved inwards when it runs counter-clockwise seen from above, each corner by exactly this distance.</summary>
     public List<Vector3> generateInnerLine(float ofs)

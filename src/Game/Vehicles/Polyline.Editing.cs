@@ -52,7 +52,10 @@ public partial class Polyline
 
     public SceneObject generateInnerLineSceneObject(float ofs, string goName)
     {
-        var made = new SceneObject(goName, Object.Parent) { Position = Object.Position, Rotation = Object.Rotation, LocalScale = Object.LocalScale };
+        var made = new SceneObject(goName, Object.Parent)
+        {
+            Position = Object.Position, Rotation = Object.Rotation, LocalScale = Object.LocalScale,
+        };
         var line = made.Add<Polyline>();
         (line.nodes, line.bCloseLoop) = (generateInnerLine(ofs), bCloseLoop);
         return made;

@@ -33,7 +33,8 @@ public abstract class ASTNode
         this is NameNode name ? name.evaluate(call) : this is LiteralNode literal ? literal.value : evaluate(call);
 
     internal static bool isAssignment(LexemType type) =>
-        type is LexemType.Operation_Set or LexemType.Operation_AddTo or LexemType.Operation_SubTo or LexemType.Operation_MulTo or LexemType.Operation_DivTo;
+        type is LexemType.Operation_Set or LexemType.Operation_AddTo or LexemType.Operation_SubTo
+            or LexemType.Operation_MulTo or LexemType.Operation_DivTo;
 
     /// <summary>Ties names and calls to the function that the node stands in.</summary>
     internal virtual void link(ScriptFunction function)

@@ -27,7 +27,8 @@ sealed class NameNode : ASTNode
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal override Operand evaluate(ScriptThreadCall call)
     {
-        if (isPlain && (uint)slot < (uint)call.slots.Length && call.slots[slot] is { isNumber: true } known) return new Operand(known.number);
+        if (isPlain && (uint)slot < (uint)call.slots.Length && call.slots[slot] is { isNumber: true } known)
+            return new Operand(known.number);
         return evaluateAny(call);
     }
 
@@ -50,7 +51,8 @@ sealed class NameNode : ASTNode
     /// <summary>Carries out += and its like: reads, calculates, stores, and gives the result.</summary>
     internal Operand change(ScriptThreadCall call, LexemType operation, Operand by)
     {
-        if (!isPlain || !by.isNumber || (uint)slot >= (uint)call.slots.Length || call.slots[slot] is not { isNumber: true } known) return changeAny(call, operation, by);
+        if (!isPlain || !by.isNumber || (uint)slot >= (uint)call.slots.Length || call.slots[slot] is not { isNumber: true } known)
+            return changeAny(call, operation, by);
         known.number = operation switch
         {
             LexemType.Operation_AddTo => known.number + by.number,

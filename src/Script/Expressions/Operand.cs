@@ -45,7 +45,7 @@ readonly struct Operand
     public bool isTrue => value is null ? !isFalse(number) : value.isTrue();
     public static bool isFalse(float number) => Math.Abs((double)number) < 0.0001;
 
-    /// <summary>A value for the game to keep. What it gets is shared from then on; numbers and literals get an object of their own.</summary>
+    /// <summary>A value for the game to keep, shared from then on; numbers and literals get an object of their own.</summary>
     public ScriptValue? toValue()
     {
         if (value is null) return new ScriptValue(number);
@@ -115,7 +115,7 @@ readonly struct Operand
 
     bool isWord => value is not null && value.isNonNumericalString();
 
-    /// <summary>An object equals whatever means the same thing. One that is gone equals Null and 0, a living one no number or text.</summary>
+    /// <summary>Whether two objects mean the same thing. One that is gone equals Null and 0, a living one no number or text.</summary>
     static bool denoteTheSame(Operand a, Operand b)
     {
         if (!a.isObject) (a, b) = (b, a);

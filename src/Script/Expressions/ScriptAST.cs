@@ -10,7 +10,9 @@ public sealed class ScriptAST(ASTNode root)
 
     /// <summary>The value; for a bare name a Variable value that the input resolves.</summary>
     public ScriptValue? evaluateAST(ASTInput input) =>
-        root is NameNode name ? name.asVariable(input) : root.evaluate((input as ScriptThread)?.frame ?? new ScriptThreadCall(input)).toValue();
+        root is NameNode name
+            ? name.asVariable(input)
+            : root.evaluate((input as ScriptThread)?.frame ?? new ScriptThreadCall(input)).toValue();
 
     public static ScriptValue resolveNullRref(ScriptValue? value) => value ?? NullVariable;
 }

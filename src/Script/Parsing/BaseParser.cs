@@ -108,8 +108,11 @@ public class BaseParser
     public bool isNextWordStartingWithDigit() => isDigitAfterSpaces(true);
     public bool isNextWordInTheSameLineStartingWithDigit() => isDigitAfterSpaces(false);
 
-    public bool isAtWord(string v, bool bDoSkip = false, bool bMustHaveWhiteSpaceAtEnd = false) => isAtWordExt(v, true, bDoSkip, bMustHaveWhiteSpaceAtEnd);
-    public bool isAtWordNoLineBreak(string v, bool bDoSkip = false, bool bMustHaveWhiteSpaceAtEnd = false) => isAtWordExt(v, false, bDoSkip, bMustHaveWhiteSpaceAtEnd);
+    public bool isAtWord(string v, bool bDoSkip = false, bool bMustHaveWhiteSpaceAtEnd = false) =>
+        isAtWordExt(v, true, bDoSkip, bMustHaveWhiteSpaceAtEnd);
+
+    public bool isAtWordNoLineBreak(string v, bool bDoSkip = false, bool bMustHaveWhiteSpaceAtEnd = false) =>
+        isAtWordExt(v, false, bDoSkip, bMustHaveWhiteSpaceAtEnd);
 
     public bool isAtWordExt(string v, bool bAllowLineBreak, bool bDoSkip, bool bMustHaveWhiteSpaceAtEnd)
     {

@@ -113,14 +113,17 @@ public sealed class ParseAST
     }
 
     bool canPrecedeNegative(int i) =>
-        lexems[i].isOperator() || lexems[i].type == LexemType.Comma || lexems[i].type == LexemType.Brace_Open && isLex(i - 1, LexemType.Text);
+        lexems[i].isOperator()
+        || lexems[i].type == LexemType.Comma
+        || lexems[i].type == LexemType.Brace_Open && isLex(i - 1, LexemType.Text);
 
     bool isLex(int i, LexemType type) => i >= 0 && i < lexems.Count && lexems[i].type == type;
 
     void markCalls()
     {
         for (int i = 0; i < lexems.Count; i++)
-            if (isLex(i, LexemType.Text) && isLex(i + 1, LexemType.Brace_Open)) lexems[i] = lexems[i] with { type = LexemType.FunctionCall };
+            if (isLex(i, LexemType.Text) && isLex(i + 1, LexemType.Brace_Open))
+                lexems[i] = lexems[i] with { type = LexemType.FunctionCall };
     }
 
     void matchBraces(string text)
@@ -145,7 +148,9 @@ public sealed class ParseAST
         if (balance != 0) ScriptWorld.log?.Invoke(ScriptLogLevel.Error, $"Unmatched brace in script AST string: \"{text}\"!!!");
     }
 
-    /// <summary>The tree of a range, or null when there is none: an empty side of an operator, parentheses around nothing or twice.</summary>
+    /// <summary>
+    /// The tree of a range, or null when there is none: an empty side of an operator, parentheses around nothing or twice.
+    /// </summary>
     ASTNode? generateNode_r(int s, int e, int depth)
     {
         if (depth > ScriptLimits.ExpressionDepth)

@@ -43,7 +43,8 @@ public sealed partial class ScriptParser : BaseParser, ASTInput
         while (left > 0) readCharacter();
 
         if (bInsideQuote) return ParseResult.EndOfFileInsideQuote;
-        int open = outFile.blocks.Sum(x => x.type switch { BlockType.Bracket_Curly_Open => 1, BlockType.Bracket_Curly_Close => -1, _ => 0 });
+        int open = outFile.blocks.Count(x => x.type == BlockType.Bracket_Curly_Open)
+            - outFile.blocks.Count(x => x.type == BlockType.Bracket_Curly_Close);
         if (open != 0)
         {
             warning($"ScriptParser[{outFile.fileName}] curly brace level mismatch {open}");
@@ -138,7 +139,9 @@ public sealed partial class ScriptParser : BaseParser, ASTInput
         string text = block.buffer;
         if (text.StartsWith("enum", StringComparison.Ordinal)) block.type = BlockType.EnumHeader;
         else if (block.level == 0)
-            block.type = text.StartsWith("static", StringComparison.Ordinal) ? BlockType.Operand_StaticVariable : BlockType.Operand_FunctionHeader;
+            block.type = text.StartsWith("static", StringComparison.Ordinal)
+                ? BlockType.Operand_StaticVariable
+                : BlockType.Operand_FunctionHeader;
         else
         {
             block.type = BlockType.Operand_Generic;
@@ -189,7 +192,8 @@ public sealed partial class ScriptParser : BaseParser, ASTInput
                     warning("Unexpected end of file found in enum");
                     return ParseResult.UnexpectedEndOfFileInEnum;
                 }
-                foreach (string label in outFile.blocks[i].buffer.Split(',', StringSplitOptions.RemoveEmptyEntries)) values.addValue(label.Trim(' ', '\t'));
+                foreach (string label in outFile.blocks[i].buffer.Split(',', StringSplitOptions.RemoveEmptyEntries))
+                    values.addValue(label.Trim(' ', '\t'));
             }
             outFile.addEnum(values);
         }
@@ -244,7 +248,9 @@ public sealed partial class ScriptParser : BaseParser, ASTInput
 
     ScriptAST parseAST(string text) => ParseAST.parseAST(text, outFile);
 
-    /// <summary>A function reaches from its header to its closing brace. Static variables get their values here, in the order of the file.</summary>
+    /// <summary>
+    /// A function reaches from its header to its closing brace. Static variables get their values here, in the order of the file.
+    /// </summary>
     void groupFunctions()
     {
         var blocks = outFile.blocks;

@@ -11,7 +11,8 @@ sealed class ScriptParserPreprocessorTool : ASTInput
         _ => null,
     };
 
-    public ScriptValue? resolveVariable(ScriptValue? value) => value is { type: ValueType.Variable } ? getVariable(value.valueString) : value;
+    public ScriptValue? resolveVariable(ScriptValue? value) =>
+        value is { type: ValueType.Variable } ? getVariable(value.valueString) : value;
 
     public ScriptValue? runFunctionCall(string name, ScriptValue?[]? vals, out SVMFunctionCallType callType)
     {

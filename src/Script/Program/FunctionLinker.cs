@@ -90,8 +90,11 @@ sealed class FunctionLinker(ScriptFile file, Action<string> reportError)
         }
         // The end of a taken branch leads to the end of the next one, and so out of the chain.
         for (int k = 0; k < blocks.Count - 1; k++)
-            if (blocks[k].myOwnerIf != null)
-                blocks[k].alwaysJumpTowards = blocks[k + 1].type is BlockType.Operand_Else or BlockType.Operand_ElseIf && closing[k + 3] >= 0 ? blocks[closing[k + 3]] : null;
+        {
+            if (blocks[k].myOwnerIf == null) continue;
+            bool hasElse = blocks[k + 1].type is BlockType.Operand_Else or BlockType.Operand_ElseIf && closing[k + 3] >= 0;
+            blocks[k].alwaysJumpTowards = hasElse ? blocks[closing[k + 3]] : null;
+        }
         return true;
     }
 
@@ -173,7 +176,8 @@ sealed class FunctionLinker(ScriptFile file, Action<string> reportError)
                 break;
         }
         // A bare name as a statement is not even looked up.
-        if (block.action == BlockAction.Run && block.expression is null or NameNode) (block.action, block.expression) = (BlockAction.Pass, null);
+        if (block.action == BlockAction.Run && block.expression is null or NameNode)
+            (block.action, block.expression) = (BlockAction.Pass, null);
     }
 
     static void test(ScriptBlock block, ScriptBlock header) =>

@@ -13,7 +13,8 @@ public sealed class ScriptScheduler
     {
         if (running.Count - finished >= ScriptLimits.Threads)
         {
-            ScriptWorld.log?.Invoke(ScriptLogLevel.Error, $"Script: {ScriptLimits.Threads} threads run already, {thread.getFullThreadDesc()} is not started");
+            ScriptWorld.log?.Invoke(ScriptLogLevel.Error,
+                $"Script: {ScriptLimits.Threads} threads run already, {thread.getFullThreadDesc()} is not started");
             return false;
         }
         running.Add(thread);
@@ -43,7 +44,8 @@ public sealed class ScriptScheduler
     /// <summary>The frame is full. Who had no turn is first in the next one.</summary>
     void goFirst(int next)
     {
-        ScriptWorld.log?.Invoke(ScriptLogLevel.Error, $"Script: too much to do in one frame, {running.Count - next} threads wait for the next");
+        ScriptWorld.log?.Invoke(ScriptLogLevel.Error,
+            $"Script: too much to do in one frame, {running.Count - next} threads wait for the next");
         var waiting = running[next..];
         running.RemoveRange(next, waiting.Count);
         running.InsertRange(0, waiting);

@@ -105,7 +105,8 @@ public partial class ScriptThread
             if (hasCalledOut && isBlockedByCurrentDownload()) break;
             if (++passes > ScriptLimits.BlocksPerStep)
             {
-                ScriptWorld.log?.Invoke(ScriptLogLevel.Error, $"Interrupting thread because of high loop count. Check {getFullThreadDesc()}!");
+                ScriptWorld.log?.Invoke(ScriptLogLevel.Error,
+                    $"Interrupting thread because of high loop count. Check {getFullThreadDesc()}!");
                 break;
             }
             if (hasCalledOut && mustStop() || work >= ScriptLimits.WorkPerStep) break;
@@ -146,7 +147,8 @@ public partial class ScriptThread
     bool mustStop()
     {
         hasCalledOut = false;
-        return failure != null || curDelaySeconds > 0 || curDelayFrames > 0 || waitingForKeyDown != null || waitingFor != EventForThreadToWait.None;
+        return failure != null || curDelaySeconds > 0 || curDelayFrames > 0
+            || waitingForKeyDown != null || waitingFor != EventForThreadToWait.None;
     }
 
     void runReturn(ScriptThreadCall call, ScriptBlock block)

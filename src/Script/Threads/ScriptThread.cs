@@ -104,7 +104,8 @@ public partial class ScriptThread : ASTInput
     /// <summary>Ends the wait for this event when it comes from the awaited object.</summary>
     public void processScriptEvent(EventForThreadToWait kind, ScriptHandle? source)
     {
-        if (kind == waitingFor && ScriptHandle.same(source, waitingForSource)) (waitingFor, waitingForSource) = (EventForThreadToWait.None, null);
+        if (kind == waitingFor && ScriptHandle.same(source, waitingForSource))
+            (waitingFor, waitingForSource) = (EventForThreadToWait.None, null);
     }
 
     public bool isBlockedByCurrentDownload() => currentDownload is { isPending: true };
@@ -114,7 +115,8 @@ public partial class ScriptThread : ASTInput
     public void setArguments(ScriptValue?[]? values, int offset)
     {
         if (top is not { function.args: { } declared } call) return;
-        for (int i = 0; i < declared.Count && i < values?.Length - offset; i++) call.setVariableInternal(declared[i].name, values![offset + i]);
+        for (int i = 0; i < declared.Count && i < values?.Length - offset; i++)
+            call.setVariableInternal(declared[i].name, values![offset + i]);
     }
 
     public void setArgument(int index, ScriptValue? value)
@@ -122,7 +124,8 @@ public partial class ScriptThread : ASTInput
         if (top is not { function: { } function } call) return;
         if (index < function.args?.Count) call.setVariableInternal(function.args[index].name, value);
         else if (function.args == null)
-            error($"ScriptThread::setArgument: this function/thread has no arguments, but you tried to set one - check {function.getFQFN()}");
+            error("ScriptThread::setArgument: this function/thread has no arguments, but you tried to set one"
+                + $" - check {function.getFQFN()}");
         else error($"ScriptThread::setArgument: index {index} out of range <0,{function.args.Count}) for {function.getFQFN()}");
     }
 
@@ -147,8 +150,12 @@ public partial class ScriptThread : ASTInput
 
     public void setVariable(string name, ScriptValue? value) => frame?.setVariableInternal(name, value);
     public ScriptValue? getVariable(string name) => frame?.getVariableInternal(name);
-    public ScriptValue? resolveVariable(ScriptValue? value) => value is { type: ValueType.Variable } ? getVariable(value.valueString) : value;
-    public void setDelayedReturnTarget(ScriptValue? value) => setReturnTarget(value is { type: ValueType.Variable } ? new NameNode(value.valueString) : new LiteralNode(0));
+
+    public ScriptValue? resolveVariable(ScriptValue? value) =>
+        value is { type: ValueType.Variable } ? getVariable(value.valueString) : value;
+
+    public void setDelayedReturnTarget(ScriptValue? value) =>
+        setReturnTarget(value is { type: ValueType.Variable } ? new NameNode(value.valueString) : new LiteralNode(0));
 
     internal void setReturnTarget(ASTNode target)
     {
@@ -156,7 +163,8 @@ public partial class ScriptThread : ASTInput
     }
 
     public void processASTError() =>
-        error($"ScriptThread: AST Error caught, please check file {frame?.getFileName()} and function {frame?.getFuncName()}, line number {frame?.currentLine}!");
+        error($"ScriptThread: AST Error caught, please check file {frame?.getFileName()}"
+            + $" and function {frame?.getFuncName()}, line number {frame?.currentLine}!");
 
     // What a thread tells about itself.
 
@@ -174,10 +182,12 @@ public partial class ScriptThread : ASTInput
     /// <summary>Where the running thread stands, for messages of those who do not know it.</summary>
     public static string getCurrentThreadInfoIfPossible() => currentThread?.top is { } top ? $"[{top.getFQFN()}]" : "[ERROR]";
 
-    public TestResult assertVariableValue(string name, string val) => assertVariableValue(name, val, x => x.getStringValue() == val, x => x.getStringValue());
+    public TestResult assertVariableValue(string name, string val) =>
+        assertVariableValue(name, val, x => x.getStringValue() == val, x => x.getStringValue());
 
     public TestResult assertVariableValue(string name, float val) =>
-        assertVariableValue(name, NumberText.of(val), x => Math.Abs(x.getFloatValue() - val) <= 0.001f, x => NumberText.of(x.getFloatValue()));
+        assertVariableValue(name, NumberText.of(val),
+            x => Math.Abs(x.getFloatValue() - val) <= 0.001f, x => NumberText.of(x.getFloatValue()));
 
     TestResult assertVariableValue(string name, string expected, Func<ScriptValue, bool> isRight, Func<ScriptValue, string> print)
     {

@@ -50,7 +50,8 @@ public sealed class ScriptBinaryStream
         else ScriptWorld.log?.Invoke(ScriptLogLevel.Warning, $"ScriptBinaryStream: cannot seek to {p}");
     }
 
-    ReadOnlySpan<byte> unread => ms.Position < ms.Length ? ms.GetBuffer().AsSpan((int)ms.Position, (int)(ms.Length - ms.Position)) : default;
+    ReadOnlySpan<byte> unread =>
+        ms.Position < ms.Length ? ms.GetBuffer().AsSpan((int)ms.Position, (int)(ms.Length - ms.Position)) : default;
 
     /// <summary>The next bytes. Where fewer are left there is a warning, nothing to read, and the position is the end.</summary>
     ReadOnlySpan<byte> read(int count, int beyond = 0)

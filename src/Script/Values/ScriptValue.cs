@@ -158,7 +158,9 @@ public sealed class ScriptValue
     public static ScriptValue myEquals(ScriptValue? a, ScriptValue? b) => new(Operand.equal(Operand.of(a).orZero, Operand.of(b).orZero));
 
     public override string ToString() =>
-        type is ValueType.Float or ValueType.String or ValueType.Vector3 ? $"ScriptValue[{type},{getStringValue()}]" : $"ScriptValue[{type}]";
+        type is ValueType.Float or ValueType.String or ValueType.Vector3
+            ? $"ScriptValue[{type},{getStringValue()}]"
+            : $"ScriptValue[{type}]";
 
     /// <summary>Adds to a String in place. Nothing happens beyond the longest text that scripts may make.</summary>
     internal void append(Operand more)

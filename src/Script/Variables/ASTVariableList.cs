@@ -49,15 +49,21 @@ public sealed class ASTVariableList
         else write(target, Operand.of(value));
     }
 
-    public bool getVariableBoolean(string name, bool otherwise, ScriptThread? thread = null) => getVariableInternal(name, thread)?.isTrue() ?? otherwise;
-    public int getVariableInteger(string name, int otherwise, ScriptThread? thread = null) => getVariableInternal(name, thread)?.getIntValue() ?? otherwise;
-    public float getVariableFloat(string name, float otherwise, ScriptThread? thread = null) => getVariableInternal(name, thread)?.getFloatValue() ?? otherwise;
+    public bool getVariableBoolean(string name, bool otherwise, ScriptThread? thread = null) =>
+        getVariableInternal(name, thread)?.isTrue() ?? otherwise;
+
+    public int getVariableInteger(string name, int otherwise, ScriptThread? thread = null) =>
+        getVariableInternal(name, thread)?.getIntValue() ?? otherwise;
+
+    public float getVariableFloat(string name, float otherwise, ScriptThread? thread = null) =>
+        getVariableInternal(name, thread)?.getFloatValue() ?? otherwise;
 
     public bool isVariableTrue(string name) => findVariable(name)?.value?.isTrue() ?? false;
     public bool isVariableFalse(string name) => findVariable(name)?.value?.isFalse() ?? false;
     public bool isVariableIntegerValue(string name, int n) => findVariable(name)?.value?.getIntValue() == n;
 
-    public string getVarsAsString() => string.Join(", ", vars.Take(Count).Select(x => $"{x.name}={ScriptValue.getStringSafe(x.value, "NULL")}"));
+    public string getVarsAsString() =>
+        string.Join(", ", vars.Take(Count).Select(x => $"{x.name}={ScriptValue.getStringSafe(x.value, "NULL")}"));
 
     public bool assertVariable(string name, float number)
     {
@@ -115,14 +121,17 @@ public sealed class ASTVariableList
                 return readProperty(owner.value.handle, member);
             default:
                 if (!owner.isMissing)
-                    error($"Owner is not an object, it's {owner.value?.type ?? ValueType.Float}, can't get {member}! See {ScriptThread.getCurrentThreadInfoIfPossible()}.");
+                    error($"Owner is not an object, it's {owner.value?.type ?? ValueType.Float}, can't get {member}!"
+                        + $" See {ScriptThread.getCurrentThreadInfoIfPossible()}.");
                 else
-                    error($"getVariableInternal: {name.ownerOf(index)} is null (of {member}){(thread == null ? "" : " Check thread " + thread.getCallStack())}");
+                    error($"getVariableInternal: {name.ownerOf(index)} is null (of {member})"
+                        + (thread == null ? "" : $" Check thread {thread.getCallStack()}"));
                 return Operand.Missing;
         }
     }
 
-    static Operand readProperty(ScriptHandle? handle, string name) => handle?.findVariable(name, false)?.read() ?? Operand.of(handle?.getPropertyValue(name));
+    static Operand readProperty(ScriptHandle? handle, string name) =>
+        handle?.findVariable(name, false)?.read() ?? Operand.of(handle?.getPropertyValue(name));
 
     static Operand readVectorMember(Vector3 v, string member)
     {

@@ -41,7 +41,8 @@ public sealed class LivenessAnalyzer : DiagnosticAnalyzer
             IConstantPatternOperation { Value.ConstantValue: { HasValue: true, Value: null } } x => ("A null pattern", x.InputType),
             IRecursivePatternOperation x when IsCertain(x.InputType, x.MatchedType) => ("A property pattern", x.InputType),
             // "door is Door" asks for nothing but the reference; a test for a derived class asks a real question.
-            IDeclarationPatternOperation { MatchedType: { } matched } x when IsCertain(x.InputType, matched) => ("A type pattern", x.InputType),
+            IDeclarationPatternOperation { MatchedType: { } matched } x when IsCertain(x.InputType, matched) =>
+                ("A type pattern", x.InputType),
             ITypePatternOperation x when IsCertain(x.InputType, x.MatchedType) => ("A type pattern", x.InputType),
             IIsTypeOperation { ValueOperand.Type: { } input } x when IsCertain(input, x.TypeOperand) => ("A type test", input),
             _ => default((string?, ITypeSymbol?)),

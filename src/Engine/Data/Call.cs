@@ -12,16 +12,20 @@ public sealed class Call
     readonly MethodInfo method;
     readonly object[] arguments;
 
-    Call(Component target, MethodInfo method, object[] arguments) => (this.target, this.method, this.arguments) = (target, method, arguments);
+    Call(Component target, MethodInfo method, object[] arguments) =>
+        (this.target, this.method, this.arguments) = (target, method, arguments);
 
     /// <summary>Null when the component has no operation of this name.</summary>
     public static Call To(Component target, string operation, params object[] arguments) =>
         Find(target.GetType(), operation) is { } method ? new Call(target, method, arguments) : null;
 
     /// <summary>Only what is marked as an operation can be reached by name.</summary>
-    internal static MethodInfo Find(Type type, string name) =>
-        type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy)
+    internal static MethodInfo Find(Type type, string name)
+    {
+        const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+        return type.GetMethods(all | BindingFlags.FlattenHierarchy)
             .FirstOrDefault(x => x.Name == name && x.GetCustomAttribute<OperationAttribute>() != null);
+    }
 
     /// <summary>Does nothing when the component is gone or the method lacks an argument.</summary>
     public void Invoke()

@@ -48,7 +48,8 @@ public static class Copies
         var type = list.GetType();
         if (!listCopiers.TryGetValue(type, out var copier))
         {
-            var method = typeof(Copies).GetMethod(type.IsArray ? nameof(CopyArray) : nameof(CopyListOf), BindingFlags.NonPublic | BindingFlags.Static);
+            string name = type.IsArray ? nameof(CopyArray) : nameof(CopyListOf);
+            var method = typeof(Copies).GetMethod(name, BindingFlags.NonPublic | BindingFlags.Static);
             listCopiers[type] = copier = method.MakeGenericMethod(DataKinds.EntryType(type)).CreateDelegate<Func<object, object>>();
         }
         return copier(list);

@@ -22,7 +22,8 @@ static class DataKinds
         type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
 
     public static bool IsParsable(Type type) =>
-        type.GetInterfaces().Any(x => x.IsGenericType && x.GetGenericTypeDefinition() == typeof(IParsable<>) && x.GetGenericArguments()[0] == type);
+        type.GetInterfaces().Any(x =>
+            x.IsGenericType && x.GetGenericTypeDefinition() == typeof(IParsable<>) && x.GetGenericArguments()[0] == type);
 
     static DataKind Judge(Type type)
     {

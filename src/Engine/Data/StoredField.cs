@@ -12,7 +12,8 @@ sealed class StoredField(MemberInfo member, Type type)
     public readonly Type Type = type;
     public readonly DataKind Kind = DataKinds.Of(type);
 
-    public object Get(object of) => field != null ? field.GetValue(of) : property.GetValue(of, BindingFlags.DoNotWrapExceptions, null, null, null);
+    public object Get(object of) =>
+        field != null ? field.GetValue(of) : property.GetValue(of, BindingFlags.DoNotWrapExceptions, null, null, null);
 
     public void Set(object of, object value)
     {

@@ -35,7 +35,8 @@ sealed class StoredType
     }
 
     /// <summary>The engine's properties begin with a capital letter, data need not.</summary>
-    public StoredField Find(string name) => byName.TryGetValue(name, out var field) || byAnyCase.TryGetValue(name, out field) ? field : null;
+    public StoredField Find(string name) =>
+        byName.TryGetValue(name, out var field) || byAnyCase.TryGetValue(name, out field) ? field : null;
 
     public void CopyValues(object from, object to)
     {
@@ -48,8 +49,10 @@ sealed class StoredType
         Collect(type.BaseType, into);
         const BindingFlags own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
         foreach (var field in type.GetFields(own))
-            if (!field.IsInitOnly && field.GetCustomAttribute<NotStoredAttribute>() == null && DataKinds.Of(field.FieldType) != DataKind.None)
-                into.Add(new StoredField(field, field.FieldType));
+        {
+            bool isStored = !field.IsInitOnly && field.GetCustomAttribute<NotStoredAttribute>() == null;
+            if (isStored && DataKinds.Of(field.FieldType) != DataKind.None) into.Add(new StoredField(field, field.FieldType));
+        }
         foreach (var property in type.GetProperties(own))
             if (property.GetCustomAttribute<StoredAttribute>() != null) into.Add(new StoredField(property, property.PropertyType));
     }

@@ -28,7 +28,8 @@ static class ValueReader
         if (field == null) { node.Report($"{target.GetType().Name} has no field \"{name}\""); return; }
         try
         {
-            if (Read(field.Type, node, from, field.Kind == DataKind.Record ? field.Get(target) : null, out object value)) field.Set(target, value);
+            object known = field.Kind == DataKind.Record ? field.Get(target) : null;
+            if (Read(field.Type, node, from, known, out object value)) field.Set(target, value);
         }
         catch (Exception e) { node.Report($"{target.GetType().Name}.{name}: {e.Message}"); }
     }
@@ -65,7 +66,7 @@ static class ValueReader
             _ when typeof(EngineObject).IsAssignableFrom(type) => Resources.Find(type, node.Text),
             _ => Parse(type, node.Text),
         };
-        if (value == null) node.Report(kind == DataKind.Call ? $"there is no operation \"{node.Text}\"" : $"there is no {type.Name} \"{node.Text}\"");
+        if (value == null) node.Report($"there is no {(kind == DataKind.Call ? "operation" : type.Name)} \"{node.Text}\"");
         return value != null;
     }
 
@@ -87,7 +88,8 @@ static class ValueReader
         if (type.IsEnum) parse = x => Enum.Parse(type, x);
         else if (type == typeof(Vector3)) parse = x => new Vector3(float.Parse(x, CultureInfo.InvariantCulture));
         else if (type == typeof(Vector2)) parse = x => new Vector2(float.Parse(x, CultureInfo.InvariantCulture));
-        else if (DataKinds.IsParsable(type)) parse = typeof(ValueReader).GetMethod(nameof(ParseAs)).MakeGenericMethod(type).CreateDelegate<Func<string, object>>();
+        else if (DataKinds.IsParsable(type))
+            parse = typeof(ValueReader).GetMethod(nameof(ParseAs)).MakeGenericMethod(type).CreateDelegate<Func<string, object>>();
         else throw new FormatException($"a {type.Name} cannot be written as a text");
         parsers[type] = parse;
         return parse(text);

@@ -14,8 +14,11 @@ static class DelayedCalls
     static readonly List<(Call, (double, long))> tooEarly = [];
     static long asked;
 
-    public static void Add(Component owner, float seconds, Action action) =>
-        calls.Enqueue(new Call { Owner = owner, Action = action, AskedIn = Time.FrameCount }, (Time.ExactNow + Math.Max(0, seconds), asked++));
+    public static void Add(Component owner, float seconds, Action action)
+    {
+        var call = new Call { Owner = owner, Action = action, AskedIn = Time.FrameCount };
+        calls.Enqueue(call, (Time.ExactNow + Math.Max(0, seconds), asked++));
+    }
 
     public static void Cancel(Component owner, Action action)
     {

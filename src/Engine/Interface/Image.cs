@@ -49,7 +49,9 @@ public sealed class Image : Graphic
     {
         if (!at.IsUpright || at.Detail != 1) return distance;
         float scale = at.Up.Length();
-        return new(MathF.Ceiling(MathF.Abs(distance.X) * scale - 0.4f) / scale, MathF.Ceiling(MathF.Abs(distance.Y) * scale - 0.4f) / scale);
+        return new(Rounded(distance.X), Rounded(distance.Y));
+
+        float Rounded(float length) => MathF.Ceiling(MathF.Abs(length) * scale - 0.4f) / scale;
     }
 
     void PaintAt(CanvasBatch batch, in Placement at, Vector2 offset, Color color)

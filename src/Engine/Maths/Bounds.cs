@@ -14,8 +14,14 @@ public record struct Bounds(Vector3 Min, Vector3 Max)
     public static Bounds FromCenter(Vector3 center, Vector3 size) => new(center - size / 2, center + size / 2);
     public readonly Bounds With(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));
     public readonly Bounds With(Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
-    public readonly bool Contains(Vector3 p) => p.X >= Min.X && p.Y >= Min.Y && p.Z >= Min.Z && p.X <= Max.X && p.Y <= Max.Y && p.Z <= Max.Z;
-    public readonly bool Touches(Bounds b) => Min.X <= b.Max.X && Min.Y <= b.Max.Y && Min.Z <= b.Max.Z && Max.X >= b.Min.X && Max.Y >= b.Min.Y && Max.Z >= b.Min.Z;
+
+    public readonly bool Contains(Vector3 p) =>
+        p.X >= Min.X && p.Y >= Min.Y && p.Z >= Min.Z
+        && p.X <= Max.X && p.Y <= Max.Y && p.Z <= Max.Z;
+
+    public readonly bool Touches(Bounds b) =>
+        b.Max.X >= Min.X && b.Max.Y >= Min.Y && b.Max.Z >= Min.Z
+        && b.Min.X <= Max.X && b.Min.Y <= Max.Y && b.Min.Z <= Max.Z;
 
     /// <summary>The box around this one after a transform.</summary>
     public readonly Bounds Transformed(in Matrix4x4 m)

@@ -6,8 +6,9 @@ namespace Pellan.Engine;
 /// <summary>Red, green, blue and opacity, 0 to 1, as seen on the screen (sRGB). Written as #RRGGBB or #RRGGBBAA in data.</summary>
 public record struct Color(float R, float G, float B, float A = 1) : IParsable<Color>
 {
-    public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0), Red = new(1, 0, 0), Green = new(0, 1, 0),
-        Blue = new(0, 0, 1), Yellow = new(1, 235 / 255f, 4 / 255f), Gray = new(0.5f, 0.5f, 0.5f);
+    public static readonly Color
+        White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0), Gray = new(0.5f, 0.5f, 0.5f),
+        Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1), Yellow = new(1, 235 / 255f, 4 / 255f);
 
     public readonly Color WithAlpha(float a) => this with { A = a };
     /// <summary>Amounts of light, for sums and products.</summary>
@@ -42,7 +43,8 @@ public record struct Color(float R, float G, float B, float A = 1) : IParsable<C
     public static bool TryParse(string text, IFormatProvider provider, out Color color)
     {
         color = default;
-        if (text is null || text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, null, out uint bits)) return false;
+        if (text is not { Length: 7 or 9 } || text[0] != '#') return false;
+        if (!uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, null, out uint bits)) return false;
         if (text.Length == 7) bits = bits << 8 | 255;
         color = new((bits >> 24) / 255f, (bits >> 16 & 255) / 255f, (bits >> 8 & 255) / 255f, (bits & 255) / 255f);
         return true;

@@ -23,8 +23,10 @@ public static class Maths
     public static Vector3 Flat(this Vector3 v) => new(v.X, 0, v.Z);
 
     /// <summary>Pitch, yaw and roll in degrees to a rotation: roll first, yaw outermost.</summary>
-    public static Quaternion Euler(Vector3 degrees) => Quaternion.CreateFromYawPitchRoll(degrees.Y * Radians, degrees.X * Radians, degrees.Z * Radians);
-    public static Quaternion Euler(float pitch, float yaw, float roll) => Euler(new Vector3(pitch, yaw, roll));
+    public static Quaternion Euler(Vector3 degrees) => Euler(degrees.X, degrees.Y, degrees.Z);
+
+    public static Quaternion Euler(float pitch, float yaw, float roll) =>
+        Quaternion.CreateFromYawPitchRoll(yaw * Radians, pitch * Radians, roll * Radians);
 
     public static Vector3 ToEuler(this Quaternion q)
     {
@@ -54,7 +56,8 @@ public static class Maths
         return delta > 180 ? delta - 360 : delta;
     }
 
-    public static float MoveTowards(float from, float to, float step) => MathF.Abs(to - from) <= step ? to : from + MathF.Sign(to - from) * step;
+    public static float MoveTowards(float from, float to, float step) =>
+        MathF.Abs(to - from) <= step ? to : from + MathF.Sign(to - from) * step;
 
     public static Vector3 MoveTowards(Vector3 from, Vector3 to, float step)
     {
@@ -101,7 +104,12 @@ public static class Maths
         var x = Vector3.Cross(up ?? Vector3.UnitY, z).Normalized();
         if (x == Vector3.Zero) return FromTo(Vector3.UnitZ, z);
         var y = Vector3.Cross(z, x);
-        return Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)));
+        var axes = new Matrix4x4(
+            x.X, x.Y, x.Z, 0,
+            y.X, y.Y, y.Z, 0,
+            z.X, z.Y, z.Z, 0,
+            0, 0, 0, 1);
+        return Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(axes));
     }
 
     /// <summary>The shortest turn from one direction to another.</summary>

@@ -69,7 +69,8 @@ public abstract class Component : EngineObject
     public T Add<T>() where T : Component, new() => Object.Add<T>();
 
     /// <summary>
-    /// Calls the action in the first frame at or after so many seconds of game time, never in this one. Dropped when this component is destroyed.
+    /// Calls the action in the first frame at or after so many seconds of game time, never in this one. Dropped when this
+    /// component is destroyed.
     /// </summary>
     public void After(float seconds, Action action) => DelayedCalls.Add(this, seconds, action);
 

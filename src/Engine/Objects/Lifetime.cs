@@ -17,7 +17,9 @@ public static class Lifetime
         else leaving.Add(x);
     }
 
-    /// <summary>Gone from child lists, searches and physics before the call returns. Only for code that could not go on otherwise.</summary>
+    /// <summary>
+    /// Gone from child lists, searches and physics before the call returns. Only for code that could not go on otherwise.
+    /// </summary>
     public static void DestroyNow(EngineObject x)
     {
         if (x) x.Remove();

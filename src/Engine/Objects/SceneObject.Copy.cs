@@ -9,7 +9,8 @@ public sealed partial class SceneObject
     public SceneObject Clone() => Clone(Position, Rotation);
 
     /// <summary>
-    /// A copy at a place in the world, in the active scene or below a parent. Elements of the interface keep their place relative to the parent.
+    /// A copy at a place in the world, in the active scene or below a parent. Elements of the interface keep their place
+    /// relative to the parent.
     /// </summary>
     public SceneObject Clone(Vector3 position, Quaternion rotation, SceneObject parent = null)
     {
@@ -70,7 +71,8 @@ public sealed partial class SceneObject
         var made = new SceneObject(name)
         {
             Tag = Tag, IsStatic = IsStatic, Template = Template, layer = layer, activeSelf = activeSelf,
-            localPosition = localPosition, localRotation = localRotation, localScale = localScale, lastLocalEuler = lastLocalEuler, moved = true,
+            localPosition = localPosition, localRotation = localRotation, localScale = localScale,
+            lastLocalEuler = lastLocalEuler, moved = true,
         };
         copy = made;
         foreach (var component in components)

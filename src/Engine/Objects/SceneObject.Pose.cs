@@ -122,7 +122,8 @@ public sealed partial class SceneObject
     /// <summary>Turns by degrees about an axis of the world through the object's origin.</summary>
     public void Turn(Vector3 worldAxis, float degrees)
     {
-        if (worldAxis != Vector3.Zero) Rotation = Quaternion.CreateFromAxisAngle(worldAxis.Normalized(), degrees * Maths.Radians) * Rotation;
+        if (worldAxis == Vector3.Zero) return;
+        Rotation = Quaternion.CreateFromAxisAngle(worldAxis.Normalized(), degrees * Maths.Radians) * Rotation;
     }
 
     public void LookAt(Vector3 point, Vector3? up = null)

@@ -16,7 +16,9 @@ public static class Scenes
 
     public static IReadOnlyList<Scene> Open => open;
 
-    /// <summary>A scene stands complete, and none of its objects has been created yet: the last chance to change what was authored.</summary>
+    /// <summary>
+    /// A scene stands complete, and none of its objects has been created yet: the last chance to change what was authored.
+    /// </summary>
     public static event Action<Scene> Opening;
 
     /// <summary>Where new objects go. Only a single load and this setter change it; it must be open.</summary>

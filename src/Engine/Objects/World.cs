@@ -1,6 +1,8 @@
 namespace Pellan.Engine;
 
-/// <summary>Searches over all open scenes, in the order of loading and depth-first. Active objects only, unless the name says otherwise.</summary>
+/// <summary>
+/// Searches over all open scenes, in the order of loading and depth-first. Active objects only, unless the name says otherwise.
+/// </summary>
 public static class World
 {
     public static int ObjectCount => ObjectIndex.ObjectCount;

@@ -38,7 +38,19 @@ public sealed class Body : PhysicalPart
     }
 
     [Stored] public bool Gravity { get => gravity; set { if (gravity != value) { gravity = value; Wake(); } } }
-    [Stored] public float Mass { get => mass; set { if (mass != value) { mass = Math.Max(0.001f, value); if (solid != null) solid.Reweigh(); } } }
+
+    [Stored]
+    public float Mass
+    {
+        get => mass;
+        set
+        {
+            if (mass == value) return;
+            mass = Math.Max(0.001f, value);
+            if (solid != null) solid.Reweigh();
+        }
+    }
+
     /// <summary>The share of the speed that is lost in a second.</summary>
     [Stored] public float Drag { get; set; }
     [Stored] public float AngularDrag { get; set; } = 0.1f;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Pellan.Engine;
 
-/// <summary>Small fast spheres. They are moved by one ray in each step, which no wall is too thin for, until they hit something solid.</summary>
+/// <summary>
+/// Small fast spheres. They are moved by one ray in each step, which no wall is too thin for, until they hit something solid.
+/// </summary>
 static class Bullets
 {
     // From its second step on the ray starts a little behind the bullet: what moves towards it may have passed its place in between.

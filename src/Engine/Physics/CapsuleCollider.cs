@@ -47,7 +47,9 @@ public sealed class CapsuleCollider : Collider
     }
 
     // Where the object's origin lies at the feet, whoever changes the height also lifts the center.
-    bool IsFigure => solid != null && solid.Free && axis == Axis.Y && center.X == 0 && center.Z == 0 && MathF.Abs(center.Y - reached / 2) > 0.01f;
+    bool IsFigure =>
+        solid != null && solid.Free && axis == Axis.Y
+        && center.X == 0 && center.Z == 0 && MathF.Abs(center.Y - reached / 2) > 0.01f;
 
     /// <summary>Still lower than asked for, because of a ceiling.</summary>
     internal bool IsCramped => reached < height;
@@ -56,7 +58,9 @@ public sealed class CapsuleCollider : Collider
     internal (float length, float radius) Measure(Vector3 scale)
     {
         scale = Vector3.Abs(scale);
-        float along = scale[(int)axis], across = Math.Max(scale[((int)axis + 1) % 3], scale[((int)axis + 2) % 3]), r = Math.Max(0.001f, radius * across);
+        float along = scale[(int)axis];
+        float across = Math.Max(scale[((int)axis + 1) % 3], scale[((int)axis + 2) % 3]);
+        float r = Math.Max(0.001f, radius * across);
         return (Math.Max(0, reached * along - 2 * r), r);
     }
 

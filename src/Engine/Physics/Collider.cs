@@ -4,7 +4,9 @@ using Jitter2.Collision.Shapes;
 
 namespace Pellan.Engine;
 
-/// <summary>A solid shape. It belongs to the nearest object above it, or its own, that has a body, and stands for itself without one.</summary>
+/// <summary>
+/// A solid shape. It belongs to the nearest object above it, or its own, that has a body, and stands for itself without one.
+/// </summary>
 public abstract class Collider : PhysicalPart
 {
     static int lastNumber;

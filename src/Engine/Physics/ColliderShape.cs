@@ -16,7 +16,8 @@ sealed class ColliderShape : TransformedShape
     public override bool LocalRayCast(in JVector origin, in JVector direction, out JVector normal, out float lambda)
     {
         var turn = Transformation;
-        bool hit = OriginalShape.LocalRayCast(JVector.TransposedTransform(origin - Translation, turn), JVector.TransposedTransform(direction, turn), out normal, out lambda);
+        JVector from = JVector.TransposedTransform(origin - Translation, turn), way = JVector.TransposedTransform(direction, turn);
+        bool hit = OriginalShape.LocalRayCast(from, way, out normal, out lambda);
         normal = JVector.Transform(normal, turn);
         return hit;
     }

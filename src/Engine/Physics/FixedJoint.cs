@@ -4,7 +4,9 @@ using Jitter2.Dynamics.Constraints;
 
 namespace Pellan.Engine;
 
-/// <summary>Holds the body of its object to another one, or to the world, as they stand to each other. Without a body it does nothing.</summary>
+/// <summary>
+/// Holds the body of its object to another one, or to the world, as they stand to each other. Without a body it does nothing.
+/// </summary>
 public sealed class FixedJoint : PhysicalPart
 {
     static readonly List<FixedJoint> holding = [];

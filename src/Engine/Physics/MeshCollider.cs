@@ -5,7 +5,8 @@ using Jitter2.LinearMath;
 namespace Pellan.Engine;
 
 /// <summary>
-/// The triangles of a mesh, solid from the front. As a trigger, on a body that moves freely, or when asked for, the tight convex hull around them.
+/// The triangles of a mesh, solid from the front. As a trigger, on a body that moves freely, or when asked for, the tight
+/// convex hull around them.
 /// </summary>
 public sealed class MeshCollider : Collider
 {

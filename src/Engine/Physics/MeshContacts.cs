@@ -49,10 +49,12 @@ static class MeshContacts
             TouchRound(mesh, ground, shape, body, i, triangle.Nearest(top), top, radius);
             if (top == bottom) return;
             TouchRound(mesh, ground, shape, body, i, triangle.Nearest(bottom), bottom, radius);
-            if (triangle.Crossing(top, bottom, out var onEdge, out var onLine)) TouchRound(mesh, ground, shape, body, i, onEdge, onLine, radius);
+            if (triangle.Crossing(top, bottom, out var onEdge, out var onLine))
+                TouchRound(mesh, ground, shape, body, i, onEdge, onLine, radius);
             return;
         }
-        if (!NarrowPhase.MprEpa(triangle, shape, body.Orientation, JVector.Zero, out var onMesh, out var onBody, out var normal, out _)) return;
+        if (!NarrowPhase.MprEpa(triangle, shape, body.Orientation, JVector.Zero, out var onMesh, out var onBody, out var normal, out _))
+            return;
         if (!IsGenuine(i, onMesh, normal) && !StandsOn(triangle, shape, body.Orientation, out onMesh, out onBody, out normal)) return;
         var points = new CollisionManifold();
         points.BuildManifold(triangle, shape, JQuaternion.Identity, body.Orientation, JVector.Zero, JVector.Zero, onMesh, onBody, normal);
@@ -65,7 +67,8 @@ static class MeshContacts
     /// A crate that has sunk in at an angle would rather get off each single triangle sideways, and so through the floor.
     /// The triangle under its lowest point lifts it out.
     /// </summary>
-    static bool StandsOn(in TriangleSupport triangle, ColliderShape shape, Quaternion turn, out JVector onMesh, out JVector onBody, out JVector normal)
+    static bool StandsOn(in TriangleSupport triangle, ColliderShape shape, Quaternion turn,
+        out JVector onMesh, out JVector onBody, out JVector normal)
     {
         var up = triangle.Normal;
         shape.SupportMap(Vector3.Transform(-up, Quaternion.Conjugate(turn)), out var lowest);
@@ -76,7 +79,8 @@ static class MeshContacts
             && (triangle.Nearest(above) - above).LengthSquared() < SamePoint * SamePoint;
     }
 
-    static void TouchRound(MeshShape mesh, RigidBody ground, ColliderShape shape, RigidBody body, int i, Vector3 onMesh, Vector3 middle, float radius)
+    static void TouchRound(MeshShape mesh, RigidBody ground, ColliderShape shape, RigidBody body, int i,
+        Vector3 onMesh, Vector3 middle, float radius)
     {
         var way = middle - onMesh;
         float distance = way.Length();
@@ -100,10 +104,11 @@ static class MeshContacts
         {
             var other = near[j].triangle;
             if (j == i || (other.Nearest(point) - point).LengthSquared() > SamePoint * SamePoint) continue;
-            float highest = Math.Max(Vector3.Dot(other.A - point, normal), Math.Max(Vector3.Dot(other.B - point, normal), Vector3.Dot(other.C - point, normal)));
-            if (highest > SamePoint) return false;
+            if (SticksOut(other.A) || SticksOut(other.B) || SticksOut(other.C)) return false;
         }
         return true;
+
+        bool SticksOut(Vector3 corner) => Vector3.Dot(corner - point, normal) > SamePoint;
     }
 
     /// <summary>

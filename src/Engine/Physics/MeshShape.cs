@@ -55,7 +55,9 @@ sealed class MeshShape : IDynamicTreeProxy, IRayCastable, ISweepTestable
     /// <summary>A triangle as seen from a point of the world, where small numbers keep their precision.</summary>
     public TriangleSupport Around(Vector3 point, in MeshTriangle t)
     {
-        Vector3 a = Vector3.Transform(t.A, toWorld) - point, b = Vector3.Transform(t.B, toWorld) - point, c = Vector3.Transform(t.C, toWorld) - point;
+        Vector3 a = Vector3.Transform(t.A, toWorld) - point;
+        Vector3 b = Vector3.Transform(t.B, toWorld) - point;
+        Vector3 c = Vector3.Transform(t.C, toWorld) - point;
         return mirrored ? new(a, c, b) : new(a, b, c);
     }
 

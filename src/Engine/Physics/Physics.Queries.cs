@@ -7,8 +7,9 @@ using Jitter2.LinearMath;
 
 namespace Pellan.Engine;
 
-// Questions to the world. Directions need no length of 1. Casts report nothing that they start in or touch at their start, be it a
-// collider or a single triangle of a mesh; they meet triangles from the front only and pass through triggers unless asked for them; overlaps include triggers. Nothing here allocates.
+// Questions to the world. Directions need no length of 1. Casts report nothing that they start in or touch at their start, be it
+// a collider or a single triangle of a mesh; they meet triangles from the front only and pass through triggers unless asked for
+// them; overlaps include triggers. Nothing here allocates.
 public static partial class Physics
 {
     public const float Unlimited = 10_000;
@@ -22,21 +23,24 @@ public static partial class Physics
     static readonly List<Collider> overlapping = [];
 
     static readonly DynamicTree.RayCastFilterPre rayWants = Wants;
-    static readonly DynamicTree.RayCastFilterPost rayTakes = static x => x.Lambda > 0 && IsNear(x.Entity, castFrom + castWay * x.Lambda, castMargin);
+    static readonly DynamicTree.RayCastFilterPost rayTakes = static x => IsHit(x.Entity, x.Lambda);
     static readonly DynamicTree.RayCastFilterPost rayCollects = static x =>
     {
         if (rayTakes(x)) allHits.Add(HitOf(x.Entity, castFrom + castWay * x.Lambda, x.Normal, x.Lambda));
         return false;
     };
     static readonly DynamicTree.SweepCastFilterPre sweepWants = Wants;
-    static readonly DynamicTree.SweepCastFilterPost sweepTakes = static x => x.Lambda > 0 && IsNear(x.Entity, castFrom + castWay * x.Lambda, castMargin);
+    static readonly DynamicTree.SweepCastFilterPost sweepTakes = static x => IsHit(x.Entity, x.Lambda);
 
     /// <summary>The nearest collider along a ray.</summary>
-    public static bool Ray(Vector3 origin, Vector3 direction, out Hit hit, float length = Unlimited, int layers = Layers.All, bool triggers = false)
+    public static bool Ray(Vector3 origin, Vector3 direction, out Hit hit,
+        float length = Unlimited, int layers = Layers.All, bool triggers = false)
     {
         hit = default;
         if (!Begin(origin, direction, 0, length, layers, triggers)) return false;
-        if (!Library.DynamicTree.RayCast(origin, castWay, length, rayWants, rayTakes, out var entry, out var normal, out float distance)) return false;
+        bool found = Library.DynamicTree.RayCast(origin, castWay, length, rayWants, rayTakes,
+            out var entry, out var normal, out float distance);
+        if (!found) return false;
         hit = HitOf(entry, origin + castWay * distance, normal, distance);
         return true;
     }
@@ -61,12 +65,14 @@ public static partial class Physics
     }
 
     /// <summary>All colliders along a ray, the nearest first. Answers how many were written.</summary>
-    public static int RayAll(Vector3 origin, Vector3 direction, Span<Hit> hits, float length = Unlimited, int layers = Layers.All, bool triggers = false)
+    public static int RayAll(Vector3 origin, Vector3 direction, Span<Hit> hits,
+        float length = Unlimited, int layers = Layers.All, bool triggers = false)
     {
         allHits.Clear();
         if (!Begin(origin, direction, 0, length, layers, triggers)) return 0;
         Library.DynamicTree.RayCast(origin, castWay, length, rayWants, rayCollects, out _, out _, out _);
-        allHits.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.Number.CompareTo(b.Collider.Number));
+        allHits.Sort(static (a, b) =>
+            a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.Number.CompareTo(b.Collider.Number));
         return Write(allHits, hits);
     }
 
@@ -116,11 +122,16 @@ public static partial class Physics
         return (wantedLayers >> c.entryLayer & 1) != 0 && (wantedTriggers || !c.entryTrigger);
     }
 
+    static bool IsHit(IDynamicTreeProxy entry, float distance) =>
+        distance > 0 && IsNear(entry, castFrom + castWay * distance, castMargin);
+
     /// <summary>Tests of round and pointed shapes now and then report a hit far off the shape.</summary>
     internal static bool IsNear(IDynamicTreeProxy entry, Vector3 at, float margin)
     {
+        if (entry is MeshShape) return true;
         var box = entry.WorldBoundingBox;
-        return entry is MeshShape || new Bounds((Vector3)box.Min - new Vector3(margin), (Vector3)box.Max + new Vector3(margin)).Contains(at);
+        var around = new Vector3(margin);
+        return new Bounds((Vector3)box.Min - around, (Vector3)box.Max + around).Contains(at);
     }
 
     static Hit HitOf(IDynamicTreeProxy entry, Vector3 point, Vector3 normal, float distance) => new()
@@ -156,8 +167,12 @@ public static partial class Physics
             if (Wants(entry) && Touches(entry)) overlapping.Add(PairRules.Owner(entry));
         }
 
-        bool Touches(IDynamicTreeProxy entry) =>
-            entry is MeshShape mesh ? mesh.Overlaps(shape, JQuaternion.Identity, center, new(center - half, center + half))
-            : entry is ColliderShape other && NarrowPhase.Overlap(other, shape, other.RigidBody.Orientation, JQuaternion.Identity, other.RigidBody.Position, center);
+        bool Touches(IDynamicTreeProxy entry)
+        {
+            if (entry is MeshShape mesh) return mesh.Overlaps(shape, JQuaternion.Identity, center, new(center - half, center + half));
+            if (entry is not ColliderShape other) return false;
+            var body = other.RigidBody;
+            return NarrowPhase.Overlap(other, shape, body.Orientation, JQuaternion.Identity, body.Position, center);
+        }
     }
 }

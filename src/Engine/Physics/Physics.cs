@@ -4,7 +4,9 @@ using PhysicsWorld = Jitter2.World;
 
 namespace Pellan.Engine;
 
-/// <summary>The physical world: one fixed step at a time, queries at any moment. Axes are the library's own, only mirrored in name.</summary>
+/// <summary>
+/// The physical world: one fixed step at a time, queries at any moment. Axes are the library's own, only mirrored in name.
+/// </summary>
 public static partial class Physics
 {
     public static readonly Vector3 Gravity = new(0, -9.81f, 0);
@@ -21,7 +23,9 @@ public static partial class Physics
     /// <summary>How many rigid things there are, colliders without a body included.</summary>
     public static int Solids { get; internal set; }
 
-    /// <summary>Set while navigation and animation move hundreds of bones: their colliders arrive with the next step, not the next query.</summary>
+    /// <summary>
+    /// Set while navigation and animation move hundreds of bones: their colliders arrive with the next step, not the next query.
+    /// </summary>
     internal static bool Animating;
 
     /// <summary>While changes are worked in for a step, not for a query.</summary>

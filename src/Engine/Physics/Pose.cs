@@ -22,9 +22,11 @@ readonly record struct Pose(Vector3 Position, Quaternion Rotation)
     }
 
     /// <summary>Equal but for rounding, a few hundred metres from the origin too.</summary>
-    public bool IsNear(Pose other) => (Position - other.Position).LengthSquared() < 2.5e-7f && (Rotation - other.Rotation).LengthSquared() < 1e-8f;
+    public bool IsNear(Pose other) =>
+        (Position - other.Position).LengthSquared() < 2.5e-7f && (Rotation - other.Rotation).LengthSquared() < 1e-8f;
 
-    public static Pose Lerp(Pose a, Pose b, float t) => new(Vector3.Lerp(a.Position, b.Position, t), Quaternion.Slerp(a.Rotation, b.Rotation, t));
+    public static Pose Lerp(Pose a, Pose b, float t) =>
+        new(Vector3.Lerp(a.Position, b.Position, t), Quaternion.Slerp(a.Rotation, b.Rotation, t));
 
     /// <summary>The turning speed that leads from one rotation to another, in radians a second about axes of the world.</summary>
     public static Vector3 Spin(Quaternion from, Quaternion to, float seconds)

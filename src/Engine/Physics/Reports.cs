@@ -89,8 +89,9 @@ static partial class Reports
     public static void Tell()
     {
         CollectContacts();
+        // The library reports no contacts between sleepers, yet they stay in their triggers.
         foreach (var old in before)
-            if (old is { Trigger: true, Over: false } && PairRules.IsInside(old.A, old.B)) touches.Add(Between(old.A, old.B, true));     // sleepers
+            if (old is { Trigger: true, Over: false } && PairRules.IsInside(old.A, old.B)) touches.Add(Between(old.A, old.B, true));
         touches.Sort(static (x, y) => Compare(x, y));
         RemoveDoubles();
 
@@ -154,7 +155,8 @@ static partial class Reports
     }
 
     /// <summary>When both sides are looked at, a contact counts for the one that the library names first.</summary>
-    static bool IsFirstSight(Solid solid, Arbiter arbiter) => arbiter.Body1 == solid.Rigid || ((Solid)arbiter.Body1.Tag).HeardIn != Time.StepCount;
+    static bool IsFirstSight(Solid solid, Arbiter arbiter) =>
+        arbiter.Body1 == solid.Rigid || ((Solid)arbiter.Body1.Tag).HeardIn != Time.StepCount;
 
     static bool Touches(Arbiter arbiter)
     {
@@ -205,7 +207,12 @@ static partial class Reports
             ref var contact = ref data.Point(i);
             Vector3 one = arbiter.Body1.Position + contact.RelativePosition1, two = arbiter.Body2.Position + contact.RelativePosition2;
             Vector3 normal = contact.Normal;
-            points.Add(new() { Position = (one + two) / 2, Normal = first ? -normal : normal, Separation = Vector3.Dot(two - one, normal) });
+            points.Add(new()
+            {
+                Position = (one + two) / 2,
+                Normal = first ? -normal : normal,
+                Separation = Vector3.Dot(two - one, normal),
+            });
         }
         impulse += impulses.GetValueOrDefault(data.Key);
     }

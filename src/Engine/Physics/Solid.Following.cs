@@ -37,7 +37,9 @@ sealed partial class Solid
         Put(known);                                         // triggers take notice of it from now on
     }
 
-    /// <summary>Sends a follower on its way: it pushes what stands there and carries what stands on it. False when it has come to rest.</summary>
+    /// <summary>
+    /// Sends a follower on its way: it pushes what stands there and carries what stands on it. False when it has come to rest.
+    /// </summary>
     public bool Depart()
     {
         var target = Pose.Of(Object);

@@ -42,7 +42,9 @@ readonly struct TriangleSupport(Vector3 a, Vector3 b, Vector3 c) : ISupportMappa
         return A + ab * (inB * share) + ac * (inC * share);
     }
 
-    /// <summary>Where a line passes nearest to an edge, somewhere between the ends of both. False when it comes nearest at an end.</summary>
+    /// <summary>
+    /// Where a line passes nearest to an edge, somewhere between the ends of both. False when it comes nearest at an end.
+    /// </summary>
     public bool Crossing(Vector3 from, Vector3 to, out Vector3 onEdge, out Vector3 onLine)
     {
         (onEdge, onLine) = (default, default);
@@ -56,7 +58,8 @@ readonly struct TriangleSupport(Vector3 a, Vector3 b, Vector3 c) : ISupportMappa
     static void Nearer(Vector3 a, Vector3 b, Vector3 from, Vector3 to, ref float least, ref Vector3 onEdge, ref Vector3 onLine)
     {
         Vector3 edge = b - a, line = to - from, apart = a - from;
-        float ee = edge.LengthSquared(), ll = line.LengthSquared(), el = Vector3.Dot(edge, line), e = Vector3.Dot(edge, apart), l = Vector3.Dot(line, apart);
+        float ee = edge.LengthSquared(), ll = line.LengthSquared(), el = Vector3.Dot(edge, line);
+        float e = Vector3.Dot(edge, apart), l = Vector3.Dot(line, apart);
         float scale = ee * ll - el * el;
         if (scale < 1e-6f * ee * ll) return;            // side by side
         float s = (el * l - ll * e) / scale, t = (ee * l - el * e) / scale;

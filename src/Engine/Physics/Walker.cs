@@ -72,16 +72,20 @@ static class Walker
         return true;
     }
 
-    /// <summary>Sweeps the capsule. Free is the distance up to what blocks it, or the whole way; a little below 0 when it stands in it.</summary>
+    /// <summary>
+    /// Sweeps the capsule. Free is the distance up to what blocks it, or the whole way; a little below 0 when it stands in it.
+    /// </summary>
     static bool Cast(Vector3 from, Vector3 way, out float free, out Vector3 normal)
     {
         free = way.Length();
         normal = default;
         if (free < 1e-6f) return false;
         (start, direction) = (from, way / free);
-        MeshShape.Reach = free + Skin;
-        if (!Physics.Library.DynamicTree.SweepCastCapsule(Math.Max(radius - Skin, radius / 2), halfLength, JQuaternion.Identity, from, direction, free + Skin,
-            canBlock, isAhead, out var entry, out _, out var point, out var into, out float distance)) return false;
+        float reach = free + Skin, thin = Math.Max(radius - Skin, radius / 2);
+        MeshShape.Reach = reach;
+        bool found = Physics.Library.DynamicTree.SweepCastCapsule(thin, halfLength, JQuaternion.Identity, from, direction, reach,
+            canBlock, isAhead, out var entry, out _, out var point, out var into, out float distance);
+        if (!found) return false;
         inTheWay = PairRules.Owner(entry).solid;
         touched = point;
         normal = -into;
@@ -126,7 +130,8 @@ static class Walker
     static bool IsFloor(Vector3 near)
     {
         int layers = Layers.Touching(walker.Object.Layer);
-        return Physics.Ray(near + new Vector3(0, Bevel, 0), -Vector3.UnitY, out var floor, 2 * Bevel, layers) && floor.Normal.Y > FloorNormal;
+        var above = near + new Vector3(0, Bevel, 0);
+        return Physics.Ray(above, -Vector3.UnitY, out var floor, 2 * Bevel, layers) && floor.Normal.Y > FloorNormal;
     }
 
     /// <summary>Whether it stood on something in the last step, and how deep in it. Whoever walks has a firm stand there.</summary>
@@ -144,7 +149,8 @@ static class Walker
                 ref var point = ref data.Point(i);
                 if (!arbiter.Holds(i) || point.Normal.Y * (isFirst ? -1 : 1) <= FloorNormal) continue;
                 holds = true;
-                float first = arbiter.Body1.Position.Y + point.RelativePosition1.Y, second = arbiter.Body2.Position.Y + point.RelativePosition2.Y;
+                float first = arbiter.Body1.Position.Y + point.RelativePosition1.Y;
+                float second = arbiter.Body2.Position.Y + point.RelativePosition2.Y;
                 sunk = Math.Max(sunk, isFirst ? second - first : first - second);
             }
         }

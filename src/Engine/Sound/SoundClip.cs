@@ -24,7 +24,9 @@ public sealed class SoundClip : EngineObject
         return clip;
     }
 
-    /// <summary>The first page of a file names its rate, the last one its end. To open a decoder for each sound would hold up the scene.</summary>
+    /// <summary>
+    /// The first page of a file names its rate, the last one its end. To open a decoder for each sound would hold up the scene.
+    /// </summary>
     static float LengthOf(ReadOnlySpan<byte> file)
     {
         int last = file.LastIndexOf("OggS"u8);

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Pellan.Engine;
 
-/// <summary>The stored settings: integers, numbers and texts by key. Reads come from memory; changes reach the file within a second.</summary>
+/// <summary>The stored settings by key. Reads come from memory; changes reach the file within a second.</summary>
 public static class Preferences
 {
     const string file = "settings.json";

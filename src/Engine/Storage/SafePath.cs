@@ -3,7 +3,9 @@ namespace Pellan.Engine;
 /// <summary>The one way from a name out of data, scripts, lists or addresses to a path.</summary>
 public static class SafePath
 {
-    /// <summary>The full path of a name below a folder. Null for absolute names, names that lead out of the folder, and links below it.</summary>
+    /// <summary>
+    /// The full path of a name below a folder. Null for absolute names, names that lead out of the folder, and links below it.
+    /// </summary>
     public static string Below(string folder, string name)
     {
         if (string.IsNullOrEmpty(name) || name.Contains('\0')) return null;

@@ -22,7 +22,9 @@ public static class Storage
     public static byte[] Read(string name) => Try(name, static path => File.Exists(path) ? File.ReadAllBytes(path) : null);
     public static string ReadText(string name) => Try(name, static path => File.Exists(path) ? File.ReadAllText(path) : null);
 
-    /// <summary>Replaces the file as a whole: who reads it sees the old or the new one, never a part. False when it cannot be written.</summary>
+    /// <summary>
+    /// Replaces the file as a whole: who reads it sees the old or the new one, never a part. False when it cannot be written.
+    /// </summary>
     public static bool Write(string name, byte[] bytes) => Try(name, path =>
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path));
@@ -43,8 +45,12 @@ public static class Storage
     public static bool MakeFolder(string name) => Try(name, static path => Directory.CreateDirectory(path).Exists);
 
     /// <summary>Names of the files in a folder, relative to the player's own one, in alphabetical order.</summary>
-    public static string[] List(string name) => Try(name, static path => !Directory.Exists(path) ? [] :
-        Array.ConvertAll([.. Directory.GetFiles(path).Order(StringComparer.Ordinal)], x => Path.GetRelativePath(Folder, x).Replace('\\', '/'))) ?? [];
+    public static string[] List(string name) => Try(name, static path =>
+    {
+        if (!Directory.Exists(path)) return [];
+        var files = Directory.GetFiles(path).Order(StringComparer.Ordinal);
+        return files.Select(x => Path.GetRelativePath(Folder, x).Replace('\\', '/')).ToArray();
+    }) ?? [];
 
     static T Try<T>(string name, Func<string, T> act)
     {
@@ -55,7 +61,8 @@ public static class Storage
         return default;
     }
 
-    static string UserFolder => Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+    static string UserFolder =>
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
 
     static string MakeTemporary()
     {

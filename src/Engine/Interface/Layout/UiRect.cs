@@ -111,7 +111,9 @@ public sealed partial class UiRect : Component
         }
     }
 
-    /// <summary>Lower left, upper left, upper right, lower right corner in the world: in pixels on a canvas that fills the screen.</summary>
+    /// <summary>
+    /// Lower left, upper left, upper right, lower right corner in the world: in pixels on a canvas that fills the screen.
+    /// </summary>
     public void Corners(Span<Vector3> corners)
     {
         var area = Area;
@@ -122,7 +124,9 @@ public sealed partial class UiRect : Component
         corners[3] = Vector3.Transform(new(area.Right, area.Y, 0), toWorld);
     }
 
-    /// <summary>A point of the screen as seen from the pivot. Canvases in the world need the camera; false when it does not see them.</summary>
+    /// <summary>
+    /// A point of the screen as seen from the pivot. Canvases in the world need the camera; false when it does not see them.
+    /// </summary>
     public bool ToLocal(Vector2 screen, Camera camera, out Vector2 local)
     {
         var toLocal = Object.WorldToLocal;

@@ -45,7 +45,8 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerUp, IPointer
 
     public void OnPointerDrag(PointerEvent e)
     {
-        if (!Content || !UiRect.ToLocal(e.Position, e.Camera, out var to) || !UiRect.ToLocal(e.Position - e.Movement, e.Camera, out var from)) return;
+        if (!Content || !UiRect.ToLocal(e.Position, e.Camera, out var to)) return;
+        if (!UiRect.ToLocal(e.Position - e.Movement, e.Camera, out var from)) return;
         var movement = (to - from) * new Vector2(-1, 1);
         dragged += movement;
         if (!scrolling && dragged.Length() < DragStart) return;

@@ -10,15 +10,17 @@ internal static class DrawingBench
     public static void Run()
     {
         if (!Window.Open("Bench", 1280, 720, offscreen: true)) return;
-        if (Environment.GetEnvironmentVariable("GALLIUM_NOOP") != "1") Console.WriteLine("With GALLIUM_NOOP=1 these are the costs without a graphics card's work.");
+        if (Environment.GetEnvironmentVariable("GALLIUM_NOOP") != "1")
+            Console.WriteLine("With GALLIUM_NOOP=1 these are the costs without a graphics card's work.");
         camera = new SceneObject("Eye") { Tag = "MainCamera", Position = new(0, 3, -20) }.Add<Camera>();
 
         string[] models = ["Crate", "Barrel", "Barrier", "Rock", "Sandbags", "Bush", "Tree_Pine", "Tree_Oak"];
         for (int i = 0; i < 2000; i++)
         {
-            Put(models[i % models.Length], 1, i % 50 * 3 - 75, i / 50 * 3);
-            foreach (var part in Put("Crate", 2, i % 50 * 3 - 75, i / 50 * 3).GetAllBelow<Renderer>(true)) part.OwnMaterial.Color = new(i / 2000f, 1, 1);
-            foreach (var part in Put("Crate", 3, i % 50 * 3 - 75, i / 50 * 3).GetAllBelow<Renderer>(true)) part.OwnMaterial.Gloss = i / 2000f;
+            float x = i % 50 * 3 - 75, z = i / 50 * 3;
+            Put(models[i % models.Length], 1, x, z);
+            foreach (var part in Put("Crate", 2, x, z).GetAllBelow<Renderer>(true)) part.OwnMaterial.Color = new(i / 2000f, 1, 1);
+            foreach (var part in Put("Crate", 3, x, z).GetAllBelow<Renderer>(true)) part.OwnMaterial.Gloss = i / 2000f;
         }
         for (int i = 0; i < 40; i++)
         {

@@ -34,7 +34,8 @@ static class GameBench
         Console.WriteLine($"errors {Log.Errors}, exceptions {Log.Exceptions}");
     }
 
-    static double ToMenu() => Until(static () => Scenes.Active.Name == "MainMenu_Pellan" && UIMainMenu.Singleton && UIMainMenu.bWasEverMainMenuLoaded);
+    static double ToMenu() =>
+        Until(static () => Scenes.Active.Name == "MainMenu_Pellan" && UIMainMenu.Singleton && UIMainMenu.bWasEverMainMenuLoaded);
 
     static double ToYard()
     {
@@ -78,6 +79,7 @@ static class GameBench
     {
         Array.Sort(times);
         Array.Sort(bytes);
-        Console.WriteLine($"{name,-30} {times[Frames / 2],8:0.000} {times[Frames * 99 / 100],8:0.000} {times[^1],8:0.0} {bytes[Frames / 2],8}");
+        double median = times[Frames / 2], slow = times[Frames * 99 / 100], slowest = times[^1];
+        Console.WriteLine($"{name,-30} {median,8:0.000} {slow,8:0.000} {slowest,8:0.0} {bytes[Frames / 2],8}");
     }
 }

@@ -35,7 +35,9 @@ internal static class GeometryBench
     private static Mesh MakeWall(int openings)
     {
         Brush wall = Brush.brushFromBounds(0, 0, 0, 2 * openings, 3, 0.3f);
-        List<Brush> cutters = [.. Enumerable.Range(0, openings).Select(i => Brush.brushFromBounds(2 * i + 0.5f, i % 3 * 0.4f, -1, 2 * i + 1.3f, 2.2f, 1))];
+        List<Brush> cutters = [];
+        for (int i = 0; i < openings; i++)
+            cutters.Add(Brush.brushFromBounds(2 * i + 0.5f, i % 3 * 0.4f, -1, 2 * i + 1.3f, 2.2f, 1));
         List<Material> materials = [];
         List<BrushSide> faces = dBSPSimple.buildBSP(Brush.cutBrushListFromBrushList([wall], cutters), true).getAllGeometry();
         return MeshTJunctionFixer.fixTJunctions(Brush.convertBrushSidesToMesh(faces, ref materials), -1, out _);

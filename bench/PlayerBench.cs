@@ -2,7 +2,9 @@ using System.Numerics;
 using Pellan.Engine;
 using Pellan.Game;
 
-/// <summary>The player's own work in a physics step: alone, among a hundred enemies that he could aim at, and among two thousand usable things.</summary>
+/// <summary>
+/// The player's own work in a physics step: alone, among a hundred enemies that he could aim at, and among two thousand usable things.
+/// </summary>
 public static class PlayerBench
 {
     const int Steps = 1000;

@@ -16,11 +16,14 @@ static class ScriptBench
             "void Main(var n) { x = 0; for(i = 0; i < n; i += 1) { x = x * 0.5 + i - 3; } return x; }",
             "function Main(n) { let x = 0; for (let i = 0; i < n; i += 1) { x = x * 0.5 + i - 3; } return x; }"),
         ("call", 200_000,
-            "void Main(var n) { x = 0; for(i = 0; i < n; i += 1) { x = next(x, i); } return x; } void next(var a, var b) { return a * 0.5 + b; }",
-            "function Main(n) { let x = 0; for (let i = 0; i < n; i += 1) { x = next(x, i); } return x; } function next(a, b) { return a * 0.5 + b; }"),
+            "void Main(var n) { x = 0; for(i = 0; i < n; i += 1) { x = next(x, i); } return x; }"
+                + " void next(var a, var b) { return a * 0.5 + b; }",
+            "function Main(n) { let x = 0; for (let i = 0; i < n; i += 1) { x = next(x, i); } return x; }"
+                + " function next(a, b) { return a * 0.5 + b; }"),
         ("property", 200_000,
             "void Main(var n) { self.hits = 0; o = self; for(i = 0; i < n; i += 1) { o.hits = o.hits * 0.5 + i; } return o.hits; }",
-            "const self = {}; function Main(n) { self.hits = 0; let o = self; for (let i = 0; i < n; i += 1) { o.hits = o.hits * 0.5 + i; } return o.hits; }"),
+            "const self = {}; function Main(n) { self.hits = 0; let o = self;"
+                + " for (let i = 0; i < n; i += 1) { o.hits = o.hits * 0.5 + i; } return o.hits; }"),
         ("text", 20_000,
             "void Main(var n) { s = \"\"; for(i = 0; i < n; i += 1) { s += \"ab\"; s += i; } return s; }",
             "function Main(n) { let s = ''; for (let i = 0; i < n; i += 1) { s += 'ab'; s += i; } return s; }"),
@@ -94,7 +97,8 @@ static class ScriptBench
         Loop.Frame(0.02);
         foreach (string name in (string[])["Object0", $"Object{count - 1}", "Missing"])
         {
-            var function = new ScriptParser().parseText($"void Main(var n) {{ for(i = 0; i < n; i += 1) {{ x = ${name}; }} return i; }}", name).funcs[0];
+            string text = $"void Main(var n) {{ for(i = 0; i < n; i += 1) {{ x = ${name}; }} return i; }}";
+            var function = new ScriptParser().parseText(text, name).funcs[0];
             var times = new List<double>();
             for (int i = 0; i < 100; i++) times.Add(Time(() => RunToEnd(function, null, Rounds)));
             Console.WriteLine($"${name} among {count}: {Median(times) / Rounds:0} ns");

@@ -72,7 +72,9 @@ public static class WeaponsBench
             if (second % 5 != 0) continue;
             double ms = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames;
             bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / ShotsASecond;
-            Console.WriteLine($"  after {second,2} s {ms,24:0.000} {bytes,14} {GC.GetTotalMemory(true) / 1024,10} KB {World.ObjectCount,9} {World.All<Body>().Count,8}");
+            long memory = GC.GetTotalMemory(true) / 1024;
+            int bodies = World.All<Body>().Count;
+            Console.WriteLine($"  after {second,2} s {ms,24:0.000} {bytes,14} {memory,10} KB {World.ObjectCount,9} {bodies,8}");
         }
         Destroy(weapon.Object);
     }
@@ -85,7 +87,8 @@ public static class WeaponsBench
             for (int i = 0; i < count; i++)
             {
                 var from = new Vector3(Rng.Range(-4f, 4f), Rng.Range(1f, 9f), 5);
-                if (!Physics.Ray(from, Vector3.UnitZ, out var hit) || hit.Object != wall) throw new InvalidOperationException("The wall was missed");
+                bool isMet = Physics.Ray(from, Vector3.UnitZ, out var hit) && hit.Object == wall;
+                if (!isMet) throw new InvalidOperationException("The wall was missed");
                 var matter = RayMeshFast.getMatterTypeForRaycastHit(hit);
                 if (mark) decals.applyDecal(hit, matter);
             }

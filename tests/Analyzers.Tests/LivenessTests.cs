@@ -45,8 +45,9 @@ public class LivenessTests
             using Pellan.Engine;
             class Test { object Run<T>(Door door, Door other, Record record, IUsable usable, T generic) where T : Door => {{expression}}; }
             """;
+        var options = new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary);
         var compilation = CSharpCompilation.Create("Test", [Parse(types), Parse(code)],
-            [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)], new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary));
+            [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)], options);
         Assert.Empty(compilation.GetDiagnostics(Cancel).Where(x => x.Severity == DiagnosticSeverity.Error));
         var found = await compilation.WithAnalyzers([new LivenessAnalyzer()]).GetAnalyzerDiagnosticsAsync(Cancel);
         Assert.Equal(reported, found.Any(x => x.Id == "LIVE001"));

@@ -33,11 +33,15 @@ public class PictureTests
     static Picture Draw(string scene)
     {
         string file = Path.Combine(Directory.CreateTempSubdirectory("picture").FullName, "picture.png");
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Session).Assembly.Location, "--scene", scene, "--size", "320x180", "--seconds", "0.1", "--screenshot", file])
-            { RedirectStandardError = true });
+        string[] arguments =
+        [
+            typeof(Session).Assembly.Location, "--scene", scene, "--size", "320x180", "--seconds", "0.1", "--screenshot", file,
+        ];
+        using var game = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardError = true });
         string errors = game.StandardError.ReadToEnd();
         game.WaitForExit();
-        if (errors.Contains("No OpenGL") || errors.Contains("No display") || errors.Contains("No window")) Assert.Skip("This machine has nothing to draw with: " + errors);
+        bool canDraw = !errors.Contains("No OpenGL") && !errors.Contains("No display") && !errors.Contains("No window");
+        if (!canDraw) Assert.Skip("This machine has nothing to draw with: " + errors);
         Assert.Equal("", errors);
         return new Picture(ImageResult.FromMemory(File.ReadAllBytes(file), ColorComponents.RedGreenBlueAlpha));
     }
@@ -55,7 +59,10 @@ public class PictureTests
         {
             var (r, g, b) = At(x, y);
             int most = Math.Max(r, Math.Max(g, b));
-            return most < 60 ? "dark" : r == most && r > g + 25 ? "red" : g == most && g > b + 25 ? "green" : b == most && b > r + 25 ? "blue" : "grey";
+            if (most < 60) return "dark";
+            if (r == most && r > g + 25) return "red";
+            if (g == most && g > b + 25) return "green";
+            return b == most && b > r + 25 ? "blue" : "grey";
         }
     }
 }

@@ -258,7 +258,8 @@ public class BodyTests : PhysicsTest
         }
         Steps(350);
         var ground = MeshTree.Of(floor.Mesh);
-        Assert.All(things, x => Assert.True(ground.Ray(x.Object.Position, -Vector3.UnitY, 50, out _, out _), $"{x.Name} {x.Object.Position}"));
+        Assert.All(things, x =>
+            Assert.True(ground.Ray(x.Object.Position, -Vector3.UnitY, 50, out _, out _), $"{x.Name} {x.Object.Position}"));
     }
 
     [Fact]
@@ -267,7 +268,9 @@ public class BodyTests : PhysicsTest
         static Vector3[] Fall()
         {
             var floor = Floor();
-            var crates = Enumerable.Range(0, 30).Select(i => Box($"Crate {i}", new(i % 3 * 0.4f, 1 + i * 0.8f, i % 2 * 0.3f), new(0.7f)).Add<Body>()).ToArray();
+            var crates = new Body[30];
+            for (int i = 0; i < crates.Length; i++)
+                crates[i] = Box($"Crate {i}", new(i % 3 * 0.4f, 1 + i * 0.8f, i % 2 * 0.3f), new(0.7f)).Add<Body>();
             Steps(150);
             var places = crates.Select(x => x.Object.Position).ToArray();
             foreach (var crate in crates) DestroyNow(crate.Object);

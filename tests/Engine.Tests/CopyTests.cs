@@ -30,7 +30,8 @@ public class CopyTests : GameTest
     {
         var top = copy.Object;
         var part = top.Child("Lid");
-        Assert.Equal(("Machine", "Metal", true, Scenes.Active, new Vector3(1, 2, 3), 90), (top.Name, top.Tag, top.IsStatic, top.Scene, top.Position, top.EulerAngles.Y));
+        Assert.Equal(("Machine", "Metal", true, Scenes.Active), (top.Name, top.Tag, top.IsStatic, top.Scene));
+        Assert.Equal((new Vector3(1, 2, 3), 90), (top.Position, top.EulerAngles.Y));
         Assert.Equal((false, new Vector3(0, 1, 0)), (part.ActiveSelf, part.LocalPosition));
         Assert.Equal((5, 6, 0), (copy.power, copy.Doubled, copy.worked));
         Assert.Same(part.Get<Gadget>(), copy.partner);
@@ -58,7 +59,10 @@ public class CopyTests : GameTest
     [Fact]
     public void Templates_are_changed_without_a_call()
     {
-        Templates.Add("Chest", "{components: [{Recorder: {label: chest}}], children: [{name: Lid, components: [{Recorder: {label: lid}}]}]}");
+        Templates.Add("Chest", """
+            components: [{Recorder: {label: chest}}]
+            children: [{name: Lid, components: [{Recorder: {label: lid}}]}]
+            """);
         var chest = Templates.Get("Chest");
         new SceneObject("Lock", chest).Add<Recorder>().label = "lock";
         foreach (bool active in (bool[])[false, true])

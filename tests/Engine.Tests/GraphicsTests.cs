@@ -70,7 +70,7 @@ public class GraphicsTests : GameTest
         Assert.True(Camera.Main == camera);
         var point = eye.Point(new(x, y, z));
         var seen = camera.ToView(point);
-        Assert.Equal((across, up, ahead), (seen.X, seen.Y, seen.Z), (a, b) => (new Vector3(a.Item1, a.Item2, a.Item3) - new Vector3(b.Item1, b.Item2, b.Item3)).Length() < 1e-4f);
+        Assert.True(Vector3.Distance(new(across, up, ahead), seen) < 1e-4f, $"{seen}");
         if (ahead < 0) return;
         var ray = camera.ScreenRay(new(across * Screen.Width, up * Screen.Height));
         Assert.True((ray.At((point - ray.Origin).Length()) - point).Length() < 1e-3f);

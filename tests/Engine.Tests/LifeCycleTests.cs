@@ -90,9 +90,12 @@ public class LifeCycleTests : GameTest
         }
         var steps = new (string call, Action<Recorder> does, string expected)[]
         {
-            ("top create", x => x.Object.Child("a").SetParent(null), "top create, top enable, a create, a enable, b create, b enable, c create, c enable"),
-            ("a create", x => DestroyNow(x.Object), "top create, top enable, a create, a destroy, b create, b enable, c create, c enable"),
-            ("a enable", x => x.Object.SetParent(null), "top create, top enable, a create, a enable, b create, b enable, c create, c enable"),
+            ("top create", x => x.Object.Child("a").SetParent(null),
+                "top create, top enable, a create, a enable, b create, b enable, c create, c enable"),
+            ("a create", x => DestroyNow(x.Object),
+                "top create, top enable, a create, a destroy, b create, b enable, c create, c enable"),
+            ("a enable", x => x.Object.SetParent(null),
+                "top create, top enable, a create, a enable, b create, b enable, c create, c enable"),
             ("b create", x => Make("d", x.Object.Parent).SetFirst(),
                 "top create, top enable, a create, a enable, b create, d create, d enable, b enable, c create, c enable"),
         };
@@ -113,7 +116,12 @@ public class LifeCycleTests : GameTest
         Recorder.Take();
         Recorder.Do["top destroy"] = x => (saved = x.Object.Child("b")).SetParent(null);
         Recorder.Do["a destroy"] = x => x.Object.Parent.Add<Recorder>();
-        Recorder.Do["c destroy"] = x => { DestroyNow(x.Object.Parent); Make("late", x.Object); guest.SetParent(x.Object.Parent.Child("a")); };
+        Recorder.Do["c destroy"] = x =>
+        {
+            DestroyNow(x.Object.Parent);
+            Make("late", x.Object);
+            guest.SetParent(x.Object.Parent.Child("a"));
+        };
         DestroyNow(family);
         Assert.Equal("top disable, top destroy, a disable, a destroy, c disable, c destroy, guest disable, guest destroy", Recorder.Take());
         Assert.False(guest);

@@ -133,7 +133,8 @@ public class SceneFileTests : GameTest
         Assert.Equal((2, "empty"), (right.Get<Gadget>().slot.count, right.Get<Gadget>().slot.label));
         Assert.Same(left.Get<Gadget>(), cart.Get<Gadget>().partner);
         Assert.Equal([left, World.Find("Barn"), Templates.Get("Wheel")], cart.Get<Gadget>().targets);
-        Assert.Equal((false, 2, "second", 1), (left.Active, left.Components.Count, ((Gadget)left.Components[1]).title, left.Children.Count));
+        Assert.Equal((false, 2, 1), (left.Active, left.Components.Count, left.Children.Count));
+        Assert.Equal("second", ((Gadget)left.Components[1]).title);
         Assert.Single(Templates.Get("Cart").Child("Left").Components);
         Assert.Empty(log);
     }
@@ -173,9 +174,10 @@ public class SceneFileTests : GameTest
             """);
         string[] told =
         [
-            "1: there is no sky", "4: objects have no entry \"colour\"", "5: there is no layer", "6: there is no template", "8: there is no component",
-            "10: Gadget has no field \"strength\"", "11: Gadget.power", "12: Gadget.paint", "13: this should be a Vector3", "14: there is no SceneObject",
-            "15: there is no SceneObject \"d\"", "16: there is no operation", "17: ", "19: Camera.layers", "21: Camera has no field",
+            "1: there is no sky", "4: objects have no entry \"colour\"", "5: there is no layer", "6: there is no template",
+            "8: there is no component", "10: Gadget has no field \"strength\"", "11: Gadget.power", "12: Gadget.paint",
+            "13: this should be a Vector3", "14: there is no SceneObject", "15: there is no SceneObject \"d\"",
+            "16: there is no operation", "17: ", "19: Camera.layers", "21: Camera has no field",
             "22: there is no part", "23: an object needs", "24: there is no part",
         ];
         foreach (string fault in told) Assert.Contains(log, x => x.Contains($"{faulty.Name}:{fault}"));

@@ -106,11 +106,13 @@ public class SceneTests : GameTest
         foreach (var o in (SceneObject[])[hidden, handle, late, door]) o.Add<Gadget>();
         car.SetFirst();
         Assert.Equal([door, handle, late], World.All<Gadget>().Select(x => x.Object));
-        Assert.Equal([door, handle, late, hidden], World.AllLoaded<Gadget>().Select(x => x.Object).Where(x => x.Scene != null));       // templates of other tests remain
+        // Templates of other tests remain.
+        Assert.Equal([door, handle, late, hidden], World.AllLoaded<Gadget>().Select(x => x.Object).Where(x => x.Scene != null));
         Assert.Equal([handle, hidden], World.AllNamed("Handle"));
         Assert.Same(door, World.First<Gadget>().Object);
         Assert.Same(door, World.WithTag("Door"));
-        foreach (string path in (string[])["Handle", "Door/Handle", "Car/Door/Handle", "/Car/Door/Handle"]) Assert.Same(handle, World.Find(path));
+        foreach (string path in (string[])["Handle", "Door/Handle", "Car/Door/Handle", "/Car/Door/Handle"])
+            Assert.Same(handle, World.Find(path));
         foreach (string path in (string[])["/Door/Handle", "Late/Handle", "handle", ""]) Assert.Null(World.Find(path));
         Assert.Same(car, World.Find("/Car"));
         Assert.Same(hidden, late.Child("Handle"));
@@ -150,7 +152,8 @@ public class SceneTests : GameTest
     {
         var parent = new SceneObject("Parent") { EulerAngles = new(0, 30, 0) };
         var o = new SceneObject("o", parent);
-        for (int i = 0; i < 400; i++) o.LocalEulerAngles += new Vector3(1, 0, 0);       // past straight down, where other triples mean the same
+        // Past straight down, where other triples mean the same.
+        for (int i = 0; i < 400; i++) o.LocalEulerAngles += new Vector3(1, 0, 0);
         Close(new(40, 0, 0), o.LocalEulerAngles);
         o.LocalEulerAngles = new(-10, 370, 0);
         Close(new(350, 10, 0), o.LocalEulerAngles);
@@ -166,5 +169,6 @@ public class SceneTests : GameTest
         Close(-Vector3.UnitY, o.Forward);
     }
 
-    static void Close(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"{actual} should be {expected}");
+    static void Close(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"{actual} should be {expected}");
 }

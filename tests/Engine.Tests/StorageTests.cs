@@ -34,7 +34,8 @@ public class StorageTests : GameTest
         Preferences.Set("Number", 1f);
         Preferences.Set("Empty", "");
         Frames(70);
-        Assert.Equal((3, 7f, "no", 1f), (Preferences.Get("Whole", 7), Preferences.Get("Whole", 7f), Preferences.Get("Whole", "no"), Preferences.Get("Number", 0f)));
+        Assert.Equal((3, 7f, "no"), (Preferences.Get("Whole", 7), Preferences.Get("Whole", 7f), Preferences.Get("Whole", "no")));
+        Assert.Equal(1f, Preferences.Get("Number", 0f));
         Assert.True(Preferences.Has("Empty") && !Preferences.Has("Missing"));
         Assert.Empty(log);
         Assert.Contains("1.0", Storage.ReadText("settings.json"));
@@ -69,7 +70,8 @@ public class StorageTests : GameTest
         Assert.False(page.Done);
         Frames();               // a simulated frame waits for what is pending
         Assert.Equal((true, null, 1000, 1f), (page.Done, page.Error, page.Text.Length, page.Progress));
-        foreach (var failed in (Download[])[missing, large, slow, file, unwanted]) Assert.True(failed.Done && failed.Error != "" && failed.Bytes == null);
+        foreach (var failed in (Download[])[missing, large, slow, file, unwanted])
+            Assert.True(failed.Done && failed.Error != "" && failed.Bytes == null);
         Assert.StartsWith("404", missing.Error);
         Assert.False(App.OpenAddress("file:///etc/passwd"));
     }

@@ -22,7 +22,8 @@ public abstract class FloorTest : GameTest
         Scenes.Add("BaseGame");
         Scenes.Add("Module_ItemDefs_Pellan");
         Frames(2);
-        PlayerInputListener.bFireHeld = PlayerInputListener.bAim = PlayerInputListener.bGrenadeOnceFlag = PlayerInputListener.bReloadOnceFlag = false;
+        PlayerInputListener.bFireHeld = PlayerInputListener.bAim = false;
+        PlayerInputListener.bGrenadeOnceFlag = PlayerInputListener.bReloadOnceFlag = false;
         player = MovementControllerTarnwick.Singleton;
         MapDef.chosenTeam = AI_Team.Player;
         player.respawnPlayer();

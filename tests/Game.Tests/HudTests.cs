@@ -132,7 +132,8 @@ public class HudTests : GameTest
         foreach (string key in new[] { "C", "R", "G", "I", "2", "MouseRight", "MouseLeft" }) Press(key);
         Press("Escape");
         Frames(20);
-        Assert.Equal((false, false, weapon, rounds), (player.isCrouched(), PlayerInputListener.bAim, player.curWeaponIndex, player.inv.slots[0].count));
+        Assert.Equal((false, false), (player.isCrouched(), PlayerInputListener.bAim));
+        Assert.Equal((weapon, rounds), (player.curWeaponIndex, player.inv.slots[0].count));
         Assert.False(hud.invMenu.Object.Active);
     }
 
@@ -144,7 +145,8 @@ public class HudTests : GameTest
         Assert.True(PlayerInputListener.bFireHeld);
         UICanvasMobile.setModeSafe(UICanvasMode.Car, null);
         Assert.False(PlayerInputListener.bFireHeld);
-        Assert.Equal((false, true, false), (hud.walkSpecificButtons[0].Active, hud.btnSmartBrake.Object.Active, hud.btnMission.Object.Active));
+        bool[] shown = [hud.walkSpecificButtons[0].Active, hud.btnSmartBrake.Object.Active, hud.btnMission.Object.Active];
+        Assert.Equal([false, true, false], shown);
     }
 
     [Fact]
@@ -163,7 +165,8 @@ public class HudTests : GameTest
         CoinsSystem.addCoins(100);
         Click(rifle.Object);
         Click(MessageBoxYesNoAd.Singleton.btnYes);
-        Assert.Equal((60, 30, 150), (CoinsSystem.getTotal(), player.getTotalAmmo(ItemType.WP_Assault), player.getTotalAmmo(ItemType.AmmoAssault)));
+        Assert.Equal(60, CoinsSystem.getTotal());
+        Assert.Equal((30, 150), (player.getTotalAmmo(ItemType.WP_Assault), player.getTotalAmmo(ItemType.AmmoAssault)));
         Click(CellOf(shop.invRight, ItemType.WP_Assault).Object);
         Assert.Equal(ItemType.WP_Assault, player.activeWeapons[player.curWeaponIndex].type);
         Assert.Equal((true, "Service rifle"), (shop.Object.Active, shop.invRight.txtName.Value));
@@ -181,7 +184,8 @@ public class HudTests : GameTest
         player.clearInventory();
         player.addItem(ItemType.Bandage, 7);
         Press("I");
-        Assert.Equal(("7", "", true, false), (cells[0].txtCount.Value, cells[1].txtCount.Value, cells[0].imgIcon.Enabled, cells[1].imgIcon.Enabled));
+        Assert.Equal(("7", true), (cells[0].txtCount.Value, cells[0].imgIcon.Enabled));
+        Assert.Equal(("", false), (cells[1].txtCount.Value, cells[1].imgIcon.Enabled));
     }
 
     [Fact]

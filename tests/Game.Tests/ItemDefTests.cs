@@ -41,7 +41,8 @@ public class ItemDefTests : GameTest
         Assert.Contains("Warning: Duplicate itemdef - Axe", log);
         Assert.Equal([first, pet, other], ItemDef.getItemDefs(false));
         Assert.Equal([first, second], ItemDef.getMeleeWeaponsDefs());
-        Assert.Equal((pet, pet, "a Pet"), (ItemDef.findDefFor(ItemType.AN_Cat), ItemDef.findDefForName("cat"), ItemDef.getNameSafe(ItemType.AN_Cat)));
+        Assert.Equal((pet, pet), (ItemDef.findDefFor(ItemType.AN_Cat), ItemDef.findDefForName("cat")));
+        Assert.Equal("a Pet", ItemDef.getNameSafe(ItemType.AN_Cat));
         Assert.Equal(first.pfb_weapon, ItemDef.findTemplateWeaponForNameIncluding("axe"));
         Assert.Null(ItemDef.findDefFor(ItemType.WP_DoubleAxe));
         DestroyNow(first.Object);
@@ -70,7 +71,8 @@ public class ItemDefTests : GameTest
     public void Animals_are_counted_into_the_list()
     {
         Assert.Null(ItemDef.instantiateAnimalByIndex(0));
-        foreach (string name in (string[])["Hen", "Hound"]) define(name, ItemType.AN_Dog, x => x.animal = template<VoxelAnimalController>($"{name} model"));
+        foreach (string name in (string[])["Hen", "Hound"])
+            define(name, ItemType.AN_Dog, x => x.animal = template<VoxelAnimalController>($"{name} model"));
         Assert.Equal(["Hen model", "Hen model", "Hound model", "Hound model"],
             ((int[])[-5, 0, 1, 9]).Select(i => ItemDef.instantiateAnimalByIndex(i).Object.Name));
     }

@@ -11,7 +11,8 @@ public class MenuTests : GameTest
     public MenuTests()
     {
         ComponentTypes.Register(typeof(Session).Assembly);
-        foreach (string key in new[] { "PlayerCoins", "NextRewardID", "PlayerID", "GUIScale", "Quality", "Difficulty", "Grass", "Sens" }) Preferences.Delete(key);
+        string[] kept = ["PlayerCoins", "NextRewardID", "PlayerID", "GUIScale", "Quality", "Difficulty", "Grass", "Sens"];
+        foreach (string key in kept) Preferences.Delete(key);
         Preferences.Set("AgreedGDPR", 1);
         Open("MainMenu");
     }
@@ -36,7 +37,8 @@ public class MenuTests : GameTest
         Input.Post(InputEvent.Pointer(from));
         Input.Post(InputEvent.Down("MouseLeft"));
         Frames();
-        if (widths != 0) Input.Post(InputEvent.Pointer(from + System.Numerics.Vector2.UnitX * (target.UiRect.Size.X * target.WorldScale.X * widths)));
+        float way = target.UiRect.Size.X * target.WorldScale.X * widths;
+        if (way != 0) Input.Post(InputEvent.Pointer(from + System.Numerics.Vector2.UnitX * way));
         Frames();
         Input.Post(InputEvent.Up("MouseLeft"));
         Frames();
@@ -80,7 +82,8 @@ public class MenuTests : GameTest
         var map = UIMainMenu.Singleton.map;
         Assert.False(map.Object.Active);
         Click("btnPlay");
-        Assert.Equal(("SELECT LOCATION", "Continue", "Current location: Training yard"), (map.txtWindowTitle.Value, map.txtPlayNext.Value, map.txtTitle.Value));
+        Assert.Equal("SELECT LOCATION", map.txtWindowTitle.Value);
+        Assert.Equal(("Continue", "Current location: Training yard"), (map.txtPlayNext.Value, map.txtTitle.Value));
         map.modes.Add(new GameModeDef { name = "Last man", mode = GameMode.SoloSurvivalPlayerVsAll_Rounds });
         Click("btnPlayNext");
         Click("btnPrev");
@@ -143,9 +146,12 @@ public class MenuTests : GameTest
             MessageBoxYesNoAd.route(kind, x => heard += $"{x} yes ", x => heard += $"{x} no ", x => heard += $"{x} ad ");
         var cases = new[]
         {
-            (MsgBoxType.BuyMap, "btnYes btnNo btnAd", "btnAd", "BuyMap ad "), (MsgBoxType.BuyItem, "btnYes btnNo", "btnYes", "BuyItem yes "),
-            (MsgBoxType.BuyItem, "btnYes btnNo", "btnNo", "BuyItem no "), (MsgBoxType.BuyItem, "btnYes btnNo", "Escape", "BuyItem no "),
-            (MsgBoxType.GameTimeOut, "btnYes", "Escape", "GameTimeOut yes "), (MsgBoxType.Info, "btnYes", "btnYes", ""),
+            (MsgBoxType.BuyMap, "btnYes btnNo btnAd", "btnAd", "BuyMap ad "),
+            (MsgBoxType.BuyItem, "btnYes btnNo", "btnYes", "BuyItem yes "),
+            (MsgBoxType.BuyItem, "btnYes btnNo", "btnNo", "BuyItem no "),
+            (MsgBoxType.BuyItem, "btnYes btnNo", "Escape", "BuyItem no "),
+            (MsgBoxType.GameTimeOut, "btnYes", "Escape", "GameTimeOut yes "),
+            (MsgBoxType.Info, "btnYes", "btnYes", ""),
         };
         foreach (var (kind, buttons, press, answer) in cases)
         {
@@ -180,7 +186,8 @@ public class MenuTests : GameTest
         Assert.Equal(("Your first reward is waiting for you!", "-++++"), (window.txtNextReward.Value, Locks()));
         Click("Day1");
         Click("btnYes");
-        Assert.Equal(("You have received the daily reward now!", 150, 1), (Box.txt.Value, CoinsSystem.getTotal(), Preferences.Get("NextRewardID", 0)));
+        Assert.Equal("You have received the daily reward now!", Box.txt.Value);
+        Assert.Equal((150, 1), (CoinsSystem.getTotal(), Preferences.Get("NextRewardID", 0)));
         Click("btnYes");
         Assert.StartsWith("Next reward in: 23:59:", window.txtNextReward.Value);
         Assert.Equal("-++++", Locks());
@@ -196,7 +203,8 @@ public class MenuTests : GameTest
         window.onRewardClicked(window.rewards[4]);
         Box.onClickedYes();
         Assert.Equal((1150, 0, "+++++"), (CoinsSystem.getTotal(), Preferences.Get("NextRewardID", 9), Locks()));
-        foreach (var (id, time) in new[] { (77, DateTime.Now.AddDays(-1).ToBinary().ToString(CultureInfo.InvariantCulture)), (2, "soon"), (2, "9223372036854775807") })
+        string yesterday = DateTime.Now.AddDays(-1).ToBinary().ToString(CultureInfo.InvariantCulture);
+        foreach (var (id, time) in new[] { (77, yesterday), (2, "soon"), (2, "9223372036854775807") })
         {
             Preferences.Set("NextRewardID", id);
             Preferences.Set("PlayerID", time);

@@ -9,9 +9,12 @@ public class MeshToolTests : GameTest
     static Mesh Wall(int openings)
     {
         var wall = Brush.brushFromBounds(0, 0, 0, 2 * openings, 3, 0.3f);
-        var cutters = Enumerable.Range(0, openings).Select(i => Brush.brushFromBounds(2 * i + 0.5f, i % 3 * 0.4f, -1, 2 * i + 1.3f, 2.2f, 1)).ToList();
+        List<Brush> cutters = [];
+        for (int i = 0; i < openings; i++)
+            cutters.Add(Brush.brushFromBounds(2 * i + 0.5f, i % 3 * 0.4f, -1, 2 * i + 1.3f, 2.2f, 1));
         List<Material> materials = [];
-        return Brush.convertBrushSidesToMesh(dBSPSimple.buildBSP(Brush.cutBrushListFromBrushList([wall], cutters), true).getAllGeometry(), ref materials);
+        var faces = dBSPSimple.buildBSP(Brush.cutBrushListFromBrushList([wall], cutters), true).getAllGeometry();
+        return Brush.convertBrushSidesToMesh(faces, ref materials);
     }
 
     static Mesh Solid(Brush brush)
@@ -37,7 +40,10 @@ public class MeshToolTests : GameTest
                 Vector3 a = points[triangles[t + j]], b = points[triangles[t + (j + 1) % 3]], c = points[triangles[t + (j + 2) % 3]];
                 if (Vector3.Cross(a - b, a - c).LengthSquared() < 1e-4f) continue;
                 for (int i = 0; i < points.Count; i++)
-                    if (Vector3.Distance(points[i], a) >= 0.1f && Vector3.Distance(points[i], b) >= 0.1f && Polyline.distanceToSegment(points[i], a, b) < 0.002f) return (t, j, i);
+                {
+                    if (Vector3.Distance(points[i], a) < 0.1f || Vector3.Distance(points[i], b) < 0.1f) continue;
+                    if (Polyline.distanceToSegment(points[i], a, b) < 0.002f) return (t, j, i);
+                }
             }
         return (-1, 0, 0);
     }
@@ -53,7 +59,8 @@ public class MeshToolTests : GameTest
         int splits = 0;
         for (var found = FindJunction(points, triangles); found.triangle >= 0; found = FindJunction(points, triangles))
         {
-            int t = found.triangle, a = triangles[t + found.edge], b = triangles[t + (found.edge + 1) % 3], c = triangles[t + (found.edge + 2) % 3];
+            int t = found.triangle;
+            int a = triangles[t + found.edge], b = triangles[t + (found.edge + 1) % 3], c = triangles[t + (found.edge + 2) % 3];
             points.Add(points[found.corner]);
             triangles.RemoveRange(t, 3);
             triangles.AddRange([a, points.Count - 1, c, points.Count - 1, b, c]);
@@ -82,7 +89,8 @@ public class MeshToolTests : GameTest
         for (int i = 0; i < 2000; i++)
         {
             var p = new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) * 2.4f - new Vector3(1.2f);
-            if (Math.Abs(ball.sides.Min(s => s.plane.distanceTo(p))) > 1e-4) Assert.Equal(ball.isInside(p, 0), FastMeshFixer.isPointInside(p));
+            bool isOnSurface = Math.Abs(ball.sides.Min(s => s.plane.distanceTo(p))) <= 1e-4;
+            if (!isOnSurface) Assert.Equal(ball.isInside(p, 0), FastMeshFixer.isPointInside(p));
         }
         FastMeshFixer.MIN_REQUIRED_RAYCASTS_HITTING_OUTSIDE = 0;
         Assert.False(FastMeshFixer.isPointInside(Vector3.Zero));

@@ -70,7 +70,8 @@ public class PickupTests : LevelTest
             return told();
         }
         Assert.Equal(["Picked up Heavy SMG with 7 SMG rounds."], take(7, 10));
-        Assert.Equal((ItemType.WP_UMP45, 7, 10), (player.getActiveWeapon(), player.getTotalAmmo(ItemType.WP_UMP45), player.getTotalAmmo(ItemType.AmmoSmg)));
+        Assert.Equal(ItemType.WP_UMP45, player.getActiveWeapon());
+        Assert.Equal((7, 10), (player.getTotalAmmo(ItemType.WP_UMP45), player.getTotalAmmo(ItemType.AmmoSmg)));
         take(5, 0);
         Assert.Equal((7, 15), (player.getTotalAmmo(ItemType.WP_UMP45), player.getTotalAmmo(ItemType.AmmoSmg)));
         take(0, 0);

@@ -116,7 +116,8 @@ public class PlayerTests : FloorTest
 
     [Theory]
     [MemberData(nameof(Taken))]
-    public void Guns_keep_their_own_clips_and_everything_else_is_merged((ItemType type, int count)[] added, ItemType kind, int wanted, int taken, string left)
+    public void Guns_keep_their_own_clips_and_everything_else_is_merged(
+        (ItemType type, int count)[] added, ItemType kind, int wanted, int taken, string left)
     {
         var inventory = new SimpleInventory();
         foreach (var (type, count) in added) inventory.addItem(type, count);
@@ -162,19 +163,23 @@ public class PlayerTests : FloorTest
         var (near, edge, fallen) = (put(new(0, 0, 50), AI_Team.Reds), put(new(0, 0, 60), AI_Team.Reds), put(new(0, 0, 55), AI_Team.Police));
         fallen.bIsAlive = false;
         fallen.Object.SetActive(false);
-        Assert.Equal((3, 0, 1, 2), (AITargetBase.countAlive(), AITargetBase.countDead(), AITargetBase.countTeamDead(AI_Team.Police), AITargetBase.countTeam(AI_Team.Reds)));
+        Assert.Equal((3, 0), (AITargetBase.countAlive(), AITargetBase.countDead()));
+        Assert.Equal((1, 2), (AITargetBase.countTeamDead(AI_Team.Police), AITargetBase.countTeam(AI_Team.Reds)));
         Assert.Equal([near, edge], AITargetBase.getAliveInRadius(new(0, 0, 50), 10));
         AITargetBase.wakeNearbyStatues(new(0, 0, 50), 10);
         Assert.Equal((1, 0, 1), (near.woken, edge.woken, fallen.woken));
         near.setTeam("The CIVIL military");
-        Assert.Equal((AI_Team.Civilian, true, true), (near.team, TeamRelations.isNeutral(near.team, player), TeamRelations.isEnemy(near.team, AI_Team.Police)));
-        Assert.Equal((Color.Red, Color.Green), (TeamRelations.chooseKillColor(null, put(default, AI_Team.Survivors)), TeamRelations.chooseKillColor(null, edge)));
+        Assert.Equal(AI_Team.Civilian, near.team);
+        Assert.True(TeamRelations.isNeutral(near.team, player) && TeamRelations.isEnemy(near.team, AI_Team.Police));
+        Assert.Equal(Color.Red, TeamRelations.chooseKillColor(null, put(default, AI_Team.Survivors)));
+        Assert.Equal(Color.Green, TeamRelations.chooseKillColor(null, edge));
     }
 
     [Fact]
     public void Spawn_points_are_drawn_by_type_or_taken_far_away()
     {
-        var points = Enumerable.Range(0, 4).Select(i => new SceneObject($"{i}") { Position = new(i * 10, 30, 0) }.Add<AttackerSpawn>()).ToArray();
+        AttackerSpawn at(float x) => new SceneObject($"At {x}") { Position = new(x, 30, 0) }.Add<AttackerSpawn>();
+        AttackerSpawn[] points = [at(0), at(10), at(20), at(30)];
         Assert.Equal(points[3], Spawn.findFarthestSpawnOfType(Vector3.Zero, SpawnType.AttackerSpawn, 5, null));
         Assert.Equal(points[2], Spawn.findFarthestSpawnOfType(Vector3.Zero, SpawnType.AttackerSpawn, 5, [points[3]]));
         Assert.False(Spawn.findFarthestSpawnOfType(Vector3.Zero, SpawnType.AttackerSpawn, 100, null));

@@ -32,7 +32,8 @@ public class ScriptingTests : GameTest
             """);
         var heard = new List<float>();
         GenericEvents.addGenericEventHandler("goal", $"{file}::First");
-        GenericEvents.addGenericEventHandler("goal", (self, a, b, c, d) => heard.Add(a.getFloatValue() + ScriptValue.getFloatSafe(d, 0.5f)));
+        GenericEvents.addGenericEventHandler("goal",
+            (self, a, b, c, d) => heard.Add(a.getFloatValue() + ScriptValue.getFloatSafe(d, 0.5f)));
         Assert.Equal(8, GenericEvents.postGenericEvent("goal", null, 7, true).getFloatValue());
         GenericEvents.addGenericEventHandler("goal", $"{file}::Second");
         GenericEvents.addGenericEventHandler("goal", $"{file}::Waits");
@@ -115,8 +116,9 @@ public class ScriptingTests : GameTest
             setMapGlobal("score", 3);
             """);
         Frames();
-        Assert.Equal((2.5f, 1, 0), (SessionGlobalVariables.getFast_FirstPersonCameraLookSensitivityMult, SessionGlobalVariables.getFast_DisableBloodEffects,
-            SessionGlobalVariables.getFast_DisableAllHitEffects));
+        Assert.Equal(2.5f, SessionGlobalVariables.getFast_FirstPersonCameraLookSensitivityMult);
+        Assert.Equal(1, SessionGlobalVariables.getFast_DisableBloodEffects);
+        Assert.Equal(0, SessionGlobalVariables.getFast_DisableAllHitEffects);
         Assert.True(MapGlobalVariables.Singleton.bDisableFriendlyFire_WithinSelfTeam);
         Assert.Equal(3, MapGlobalVariables.Singleton.getVariable("score").getIntValue());
 
@@ -166,7 +168,12 @@ public class ScriptingTests : GameTest
     {
         string file = script("""
             static_var runs = 0;
-            void Again(var depth) { runs += 1; setSessionGlobal("runs", runs); processGenericEventNow("again", depth + 1); processGenericEventNow("again", depth + 1); }
+            void Again(var depth) {
+                runs += 1;
+                setSessionGlobal("runs", runs);
+                processGenericEventNow("again", depth + 1);
+                processGenericEventNow("again", depth + 1);
+            }
             """);
         GenericEvents.setGenericEventHandler("again", $"{file}::Again");
         GenericEvents.postGenericEvent("again", null, 1, true);
@@ -185,7 +192,8 @@ public class ScriptingTests : GameTest
     {
         SceneFiles.Add("Empty", "objects: []");
         GenericEvents.setGenericEventHandler("early", "early file::Main");
-        Assert.NotNull(ScriptManager.Singleton.createFile("static_var a = processGenericEventNow(\"early\"); void Main() { return 1; }", "early file"));
+        string text = "static_var a = processGenericEventNow(\"early\"); void Main() { return 1; }";
+        Assert.NotNull(ScriptManager.Singleton.createFile(text, "early file"));
         Assert.Single(log, x => x.StartsWith("Error: ScriptManager: early file is asked for"));
         Assert.Equal(1, GenericEvents.postGenericEvent("early", null, 1, true).getIntValue());
     }

@@ -54,7 +54,9 @@ public class SessionTests : GameTest
         }
         Frames(2);
         Assert.False(map);
-        Assert.Equal(("Map_Training", null, false, AI_Team.Defenders), (Scenes.Active.Name, Scenes.Find("Interior"), MapDef.bGameReady, MapDef.chosenTeam));
+        Assert.Equal("Map_Training", Scenes.Active.Name);
+        Assert.Null(Scenes.Find("Interior"));
+        Assert.Equal((false, AI_Team.Defenders), (MapDef.bGameReady, MapDef.chosenTeam));
         Frames(60);
         Assert.True(MapDef.bGameReady);
         MapDef.chosenTeam = AI_Team.Player;
@@ -158,12 +160,14 @@ public class SessionTests : GameTest
             """);
         Scenes.Load("Empty");
         Frames();
-        Assert.Equal((null, false, null), (AudioRef_DoorOpen.getClipSafe(), AssetRefVxAI.hasAnyTemplate(), AssetRefVxAI.instantiateRandom()));
+        Assert.False(AssetRefVxAI.hasAnyTemplate());
+        Assert.Equal((null, null), (AudioRef_DoorOpen.getClipSafe(), AssetRefVxAI.instantiateRandom()));
         Scenes.Load("Shelf");
         Frames(2);
         Assert.True(AudioRef_DoorOpen.getClipSafe());
         Assert.Equal("SoldierDefender SoldierAttacker SoldierDefender", Names());
-        Assert.Equal(("SoldierAttacker", null), (AssetRefVxAI.findTemplateByName("Attack").Object.Name, AssetRefVxAI.getTemplateByIndex(3)));
+        Assert.Equal("SoldierAttacker", AssetRefVxAI.findTemplateByName("Attack").Object.Name);
+        Assert.Null(AssetRefVxAI.getTemplateByIndex(3));
         DestroyNow(World.Find("Second"));
         Assert.Equal("SoldierAttacker SoldierDefender", Names());
         Scenes.Load("Empty");

@@ -21,9 +21,14 @@ public class SettingsTests
     [Fact]
     public void Defaults_are_written_for_what_is_missing()
     {
-        string[] keys = ["GUIScale", "Difficulty", "Quality", "PlayerSkin", "Sens", "ShowHealthBars", "ShowGameEventsText", "Grass", "AutoAim", "InputModeAim", "InputModeMove"];
+        string[] keys =
+        [
+            "GUIScale", "Difficulty", "Quality", "PlayerSkin", "Sens", "ShowHealthBars", "ShowGameEventsText", "Grass", "AutoAim",
+            "InputModeAim", "InputModeMove",
+        ];
         foreach (string key in keys) Preferences.Delete(key);
-        Assert.Equal((0f, 1f, 0), (Settings.getSens(), Settings.getGUIScale(), keys.Count(Preferences.Has)));       // reading these two writes nothing
+        Assert.Equal((0f, 1f), (Settings.getSens(), Settings.getGUIScale()));
+        Assert.DoesNotContain(keys, Preferences.Has);       // reading these two writes nothing
         Settings.setModeAim(1);
         Assert.Equal((1, 1), (Settings.CACHED_InputModeAim, keys.Count(Preferences.Has)));
         Preferences.Set("GUIScale", 0.9f);
@@ -41,6 +46,7 @@ public class SettingsTests
         foreach (string key in keys) Preferences.Delete(key);
         Settings.onGameStart();
 
-        static string Text(string key) => Preferences.Get(key, float.NaN) is var x && !float.IsNaN(x) ? $"{x}" : $"{Preferences.Get(key, -1)}";
+        static string Text(string key) =>
+            Preferences.Get(key, float.NaN) is var x && !float.IsNaN(x) ? $"{x}" : $"{Preferences.Get(key, -1)}";
     }
 }

@@ -25,12 +25,17 @@ public class StartTests
     {
         string input = Path.GetTempFileName();
         File.WriteAllText(input, "1.0 down W\n1.5 move 300 -20\n2.0 down MouseLeft\n2.2 up MouseLeft\n3.0 up W\n");
-        string[] arguments = ["--scene", "Map_Training", "--mode", "TombExploration", "--headless", "--seconds", "4", "--seed", "7", "--input", input, "--report"];
+        string[] arguments =
+        [
+            "--scene", "Map_Training", "--mode", "TombExploration", "--headless",
+            "--seconds", "4", "--seed", "7", "--input", input, "--report",
+        ];
         var (code, output, _) = GameProcess.Run(arguments);
         Assert.Equal(0, code);
         Assert.Contains("mode is TombExploration", output);
         var report = ReportIn(output);
-        Assert.Equal(("Map_Training", 240, 0, 0), ((string)report["scene"], (int)report["frames"], (int)report["errors"], (int)report["exceptions"]));
+        Assert.Equal(("Map_Training", 240), ((string)report["scene"], (int)report["frames"]));
+        Assert.Equal((0, 0), ((int)report["errors"], (int)report["exceptions"]));
         Assert.InRange((double)report["ready"], 0.7, 0.8);
         Assert.InRange((double)report["paused"], 0, 0.02);          // the opening question answered itself
 

@@ -10,7 +10,9 @@ public class TriggerTests : LevelTest
         public readonly List<(int damage, DamageType type)> hits = [];
         public int alerts;
 
-        public override void applyDamage(int damage, SceneObject hitObject, AITargetBase attacker, DamageType type) => hits.Add((damage, type));
+        public override void applyDamage(int damage, SceneObject hitObject, AITargetBase attacker, DamageType type) =>
+            hits.Add((damage, type));
+
         public override void alertAboutPlayer() => alerts++;
     }
 
@@ -45,7 +47,8 @@ public class TriggerTests : LevelTest
     [Fact]
     public void Only_plain_triggers_run_the_function_of_a_script()
     {
-        Assert.NotNull(ScriptManager.Singleton.createFile("void Enter(var who) { setSessionGlobal(\"trodden\", who == $Range_Player); }", "doormat"));
+        string script = "void Enter(var who) { setSessionGlobal(\"trodden\", who == $Range_Player); }";
+        Assert.NotNull(ScriptManager.Singleton.createFile(script, "doormat"));
         player.Object.Name = "Range_Player";
         var plain = volume<TriggerBase>(new(10, 1, 0), x => x.setOnPlayerTriggerEnter("doormat::Enter"));
         var message = volume<TriggerMessage>(new(20, 1, 0), x => (x.messageToShow, x.bAlsoForPlayerVehicle) = ("Mind the step", true));
@@ -204,7 +207,8 @@ public class TriggerTests : LevelTest
         spot(1, AI_Team.Zombies);
         spot(9, AI_Team.Reds);
         spot(2, AI_Team.Reds).user = new SceneObject("Camper").Add<Enemy>();
-        var trigger = volume<TriggerOnceSpawnCampers>(new(10, 1, 0), x => (x.tgTeam, x.requirePlayerTeam, x.spawnChancePercent) = (AI_Team.Reds, wanted, chance));
+        var trigger = volume<TriggerOnceSpawnCampers>(new(10, 1, 0), x =>
+            (x.tgTeam, x.requirePlayerTeam, x.spawnChancePercent) = (AI_Team.Reds, wanted, chance));
         trigger.spawnInArea = put<TriggerUse>(new(0, 0, 50), new(10, 4, 4)).Get<BoxCollider>();
         player.team = AI_Team.Attackers;
         stepInto(trigger);

@@ -71,7 +71,7 @@ public class WeaponTests : FloorTest
             player.clearInventory();
             hold(def.type, 3);
             var weapon = hands.wpn;
-            string[] clips = weapon.isMelee() ? ["_Start", "_Idle", "_Aim", "_Primary", "_Secondary", "_Stop"] : ["_Start", "_Idle", "_Aim", "_Primary", "_Reload", "_Stop"];
+            string[] clips = ["_Start", "_Idle", "_Aim", "_Primary", weapon.isMelee() ? "_Secondary" : "_Reload", "_Stop"];
             Assert.All(clips, x => Assert.True(hands.hasSubAnim(x), $"{def.type} lacks {x}"));
             Assert.True(def.icon && weapon.tagBarrel, $"{def.type} lacks its icon or its muzzle");
             if (weapon.isMelee()) continue;
@@ -228,7 +228,11 @@ public class WeaponTests : FloorTest
         Assert.Equal(30, hands.camMain.FieldOfView);
         player.activateWeaponByType(ItemType.WP_Pistol);
         Frames(60);
-        void seen() => Assert.Equal((ItemType.WP_Pistol, true, true, false), (player.getActiveWeapon(), hands.cam.Enabled, hands.handsMesh.Active, hands.isAiming));
+        void seen()
+        {
+            Assert.Equal((ItemType.WP_Pistol, false), (player.getActiveWeapon(), hands.isAiming));
+            Assert.True(hands.cam.Enabled && hands.handsMesh.Active);
+        }
         seen();
 
         player.activateWeaponByType(ItemType.WP_M40A3_Sniper);
@@ -247,13 +251,18 @@ public class WeaponTests : FloorTest
     [InlineData(3)]
     public void Whatever_he_presses_his_hands_come_to_rest_with_what_he_chose(int seed)
     {
-        ButtonAction[] buttons = [ButtonAction.Attack, ButtonAction.Aim, ButtonAction.Reload, ButtonAction.NextWeapon, ButtonAction.PrevWeapon, ButtonAction.Grenade, ButtonAction.Sprint];
+        ButtonAction[] buttons =
+        [
+            ButtonAction.Attack, ButtonAction.Aim, ButtonAction.Reload, ButtonAction.NextWeapon, ButtonAction.PrevWeapon,
+            ButtonAction.Grenade, ButtonAction.Sprint,
+        ];
+        ItemType[] things = [ItemType.WP_M40A3_Sniper, ItemType.WP_BaseballBat, ItemType.AmmoRifle, ItemType.Grenade];
         var random = new Random(seed);
         int weapons = World.AllLoaded<Weapon>().Count;
         for (int round = 0; round < 15; round++)
         {
             if (round % 5 == 0) player.respawnPlayer();
-            foreach (var type in (ItemType[])[ItemType.WP_M40A3_Sniper, ItemType.WP_BaseballBat, ItemType.AmmoRifle, ItemType.Grenade]) player.addItem(type, 3);
+            foreach (var type in things) player.addItem(type, 3);
             for (int i = 0; i < 30; i++)
             {
                 var button = buttons[random.Next(buttons.Length)];
@@ -304,7 +313,8 @@ public class WeaponTests : FloorTest
     public void An_explosion_hurts_by_distance_and_never_its_maker()
     {
         player.Object.Position = new(0, 1.25f, 0);
-        var (maker, near, edge) = (put<Dummy>(new(1, 0, 0), new(1)), put<Dummy>(new(0, 0, 5), new(1)), put<Dummy>(new(0, 0, -9.9f), new(1)));
+        Dummy at(float x, float z) => put<Dummy>(new(x, 0, z), new(1));
+        var (maker, near, edge) = (at(1, 0), at(0, 5), at(0, -9.9f));
         edge.tag_head = new SceneObject("Head", edge.Object) { LocalPosition = new(0, 2, 0) };
         var eyes = player.getHeadPosOrOrigin();
         ExplosionHelper.doExplosion(eyes with { X = 2 }, 10, maker, null, 1, 350);
@@ -343,7 +353,8 @@ public class WeaponTests : FloorTest
 
     static void define(ItemType type)
     {
-        Templates.Add($"Thing {type}", $"components: [{{Weapon: {{itemType: {type}, ammoType: {type}, animGroup: Grenade, totalClipSize: 1, tagBarrel: .}}}}]");
+        Templates.Add($"Thing {type}",
+            $"components: [{{Weapon: {{itemType: {type}, ammoType: {type}, animGroup: Grenade, totalClipSize: 1, tagBarrel: .}}}}]");
         var o = new SceneObject($"Def_{type}");
         o.SetActive(false);
         var def = o.Add<ItemDef>();
@@ -355,7 +366,8 @@ public class WeaponTests : FloorTest
     public void A_medkit_revives_a_fallen_friend_in_reach_and_is_used_up()
     {
         define(ItemType.WP_MedKit);
-        var (friend, enemy, far) = (put<Dummy>(new(0, 0.5f, 3), new(1)), put<Dummy>(new(0.5f, 0.5f, 2), new(1)), put<Dummy>(new(0, 0.5f, 6), new(1)));
+        Dummy at(float x, float z) => put<Dummy>(new(x, 0.5f, z), new(1));
+        var (friend, enemy, far) = (at(0, 3), at(0.5f, 2), at(0, 6));
         friend.bIsAlive = enemy.bIsAlive = far.bIsAlive = false;
         (friend.team, enemy.team, far.team) = (player.team, AI_Team.Zombies, player.team);
         hold(ItemType.WP_MedKit, 1);
@@ -406,7 +418,9 @@ public class WeaponTests : FloorTest
             return (line ? line : line = World.Find("Crosshair/Top").Get<Image>()).Color;
         }
         Frames(2);
-        Assert.Equal([Color.Red, Color.Green, Color.Gray], [seen(AI_Team.Zombies, true), seen(player.team, true), seen(AI_Team.Zombies, false)]);
+        Assert.Equal(Color.Red, seen(AI_Team.Zombies, true));
+        Assert.Equal(Color.Green, seen(player.team, true));
+        Assert.Equal(Color.Gray, seen(AI_Team.Zombies, false));
         Frames(100);
         float still = line.Object.UiRect.AnchoredPosition.Y;
         PlayerInputListener.bSprintHeld = true;
@@ -453,8 +467,16 @@ public class WeaponTests : FloorTest
         renderer.Mesh.SetTriangles(1, [3, 2, 4, 3, 4, 5]);
         renderer.Materials = [new(Shader.Standard, "Plaster"), new(Shader.Standard, "Rusted sheet")];
         var collider = wall.Add<MeshCollider>();
-        MatterType at(float x) => Physics.Ray(new Vector3(x, 2, 0), Vector3.UnitZ, out var hit) ? RayMeshFast.getMatterTypeForRaycastHit(hit) : MatterType.Water;
-        MatterType touched(float x) => RayMeshFast.getMatterTypeForContact(new ContactPoint { Position = new(x, 2, 5), Normal = -Vector3.UnitZ }, collider);
+        MatterType at(float x)
+        {
+            Assert.True(Physics.Ray(new Vector3(x, 2, 0), Vector3.UnitZ, out var hit));
+            return RayMeshFast.getMatterTypeForRaycastHit(hit);
+        }
+        MatterType touched(float x)
+        {
+            var point = new ContactPoint { Position = new(x, 2, 5), Normal = -Vector3.UnitZ };
+            return RayMeshFast.getMatterTypeForContact(point, collider);
+        }
         Assert.Equal((MatterType.Default, MatterType.Metal), (at(-1), at(1)));
         collider.Material = Resources.Get<PhysicsMaterial>("PM_Stone");
         Assert.Equal((MatterType.Stone, MatterType.Metal), (touched(-1), touched(1)));

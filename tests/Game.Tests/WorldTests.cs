@@ -82,16 +82,19 @@ public class WorldTests : LevelTest
         Assert.Equal((false, false), (door.bRequiresHingesSoaping, player.hasAny(ItemType.Soap)));
         tool.itemType = ItemType.Bandage;
         for (int i = 0; i < 2; i++) door.onPlayerMeleeHit(player, tool, default);
-        Assert.Equal((ItemType.Bandage, 1, FurniturePartMoveStage.Opening), (door.itemInSlot, player.getTotalAmmo(ItemType.Bandage), door.stage));
+        Assert.Equal((ItemType.Bandage, FurniturePartMoveStage.Opening), (door.itemInSlot, door.stage));
+        Assert.Equal(1, player.getTotalAmmo(ItemType.Bandage));
         Frames(250);
-        Assert.Equal((FurniturePartMoveStage.Open, true, false), (door.stage, door.itemRender.Active, (bool)door.itemRender.Get<PickupSimple>()));
+        Assert.Equal(FurniturePartMoveStage.Open, door.stage);
+        Assert.True(door.itemRender.Active && !door.itemRender.Get<PickupSimple>());
     }
 
     [Fact]
     public void Characters_find_the_closed_door_in_their_way()
     {
         var (near, far) = (putDoor(new(0, 0, 20)), putDoor(new(0, 0, 22)));
-        InteractionableFurnitureDoor ahead(Vector3 way, float reach) => InteractionableFurnitureDoor.findNearestClosedInDir(new(0, 1, 19), way, reach);
+        InteractionableFurnitureDoor ahead(Vector3 way, float reach) =>
+            InteractionableFurnitureDoor.findNearestClosedInDir(new(0, 1, 19), way, reach);
         Assert.Equal(near, ahead(Vector3.UnitZ, 5));
         Assert.False(ahead(Vector3.UnitX, 5));
         Assert.False(ahead(Vector3.UnitZ, 1));
@@ -112,7 +115,8 @@ public class WorldTests : LevelTest
         drawer.onPlayerInteraction(player);
         valve.onPlayerInteraction(player);
         Frames(95);
-        Assert.Equal((FurniturePartMoveStage.Open, new Vector3(0.5f, 1, 9)), (drawer.stage, Vector3.Round(drawer.Object.Position * 1000) / 1000));
+        Assert.Equal(FurniturePartMoveStage.Open, drawer.stage);
+        Assert.Equal(new Vector3(0.5f, 1, 9), Vector3.Round(drawer.Object.Position * 1000) / 1000);
         Assert.True(flame.Enabled);
         Frames(10);
         Assert.Equal((180f, false), (valve.curAngle, flame.Enabled));
@@ -170,7 +174,8 @@ public class WorldTests : LevelTest
     public void A_shot_crate_falls_to_pieces_that_do_not_stay_for_ever()
     {
         int roots = Scenes.Active.Roots.Count;
-        var (lower, upper) = (Templates.Get("Crate").Clone(new(0, 0, 6), Quaternion.Identity), Templates.Get("Crate").Clone(new(0, 0.9f, 6), Quaternion.Identity));
+        var lower = Templates.Get("Crate").Clone(new(0, 0, 6), Quaternion.Identity);
+        var upper = Templates.Get("Crate").Clone(new(0, 0.9f, 6), Quaternion.Identity);
         Frames(100);
         Assert.Equal(0.9f, upper.Position.Y, 0.02f);
         for (int i = 0; i < 2; i++)
@@ -193,7 +198,8 @@ public class WorldTests : LevelTest
     [Fact]
     public void Barrels_chain_and_knock_targets_over_which_stand_up_again()
     {
-        var barrels = Enumerable.Range(0, 3).Select(i => Templates.Get("Barrel").Clone(new(0, 0, 20 + i * 8), Quaternion.Identity)).ToArray();
+        SceneObject barrel(float z) => Templates.Get("Barrel").Clone(new(0, 0, z), Quaternion.Identity);
+        SceneObject[] barrels = [barrel(20), barrel(28), barrel(36)];
         var target = Templates.Get("Practice_Target").Clone(new(4, 0, 30), Quaternion.Identity).GetBelow<PracticeTarget>(inactive: false);
         Frames(20);
         var standing = target.Object.Up.Y;
@@ -238,7 +244,8 @@ public class WorldTests : LevelTest
         prop.applyDamage(50, ItemType.None, DamageType.Explosion);
         Frames();
         Assert.Equal(left, string.Join(' ', new[] { lamp, shade, beam }.Where(x => x.Get<FixedJoint>()).Select(x => x.Name)));
-        Assert.Equal((leavesRoom ? null : room, false, false, true), (lamp.Parent, lamp.Get<Body>().Kinematic, shade.Get<Body>().Kinematic, beam.Get<Body>().Kinematic));
+        Assert.Equal(leavesRoom ? null : room, lamp.Parent);
+        Assert.Equal([false, false, true], new[] { lamp, shade, beam }.Select(x => x.Get<Body>().Kinematic));
     }
 
     [Fact]
@@ -247,7 +254,9 @@ public class WorldTests : LevelTest
         var (gate, barricade) = (new SceneObject("Gate"), new SceneObject("Barricade"));
         var wreck = new SceneObject("Wreck");
         wreck.SetActive(false);
-        var planks = Enumerable.Range(0, 3).Select(i => new SceneObject("Plank", barricade) { LocalPosition = new(i, 0, 0) }.Add<ChangeToTemplateOnDestroyed>()).ToArray();
+        ChangeToTemplateOnDestroyed put(float x) =>
+            new SceneObject("Plank", barricade) { LocalPosition = new(x, 0, 0) }.Add<ChangeToTemplateOnDestroyed>();
+        ChangeToTemplateOnDestroyed[] planks = [put(0), put(1), put(2)];
         var watcher = barricade.Add<DeleteTargetWhenAllChildrenAreRemovedOrInactive>();
         (watcher.onChildChangeMessage, watcher.onDeleteMessage) = ("One less", "Open");
         watcher.tgsToDelete.Add(gate);
@@ -287,7 +296,8 @@ public class WorldTests : LevelTest
         Frames(80);
         var leaf = door.Get<Collider>().Bounds;                    // it stands along z now
         Assert.InRange(player.Object.Position.Y, 1.2f, 1.3f);
-        Assert.True(player.Object.Position.X > leaf.Max.X + 0.25f || player.Object.Position.Z < leaf.Min.Z - 0.25f, $"{player.Object.Position}");
+        var stand = player.Object.Position;
+        Assert.True(stand.X > leaf.Max.X + 0.25f || stand.Z < leaf.Min.Z - 0.25f, $"{stand}");
     }
 
     [Fact]
@@ -304,7 +314,8 @@ public class WorldTests : LevelTest
         player.rotation.Y = 70;
         Frames(2);
         Assert.Equal(new(3, 3, 8), label.Object.Position);
-        Assert.True(Vector3.Distance(label.Object.Forward, Camera.Main.Object.Forward) + Vector3.Distance(bar.Object.Forward, Camera.Main.Object.Forward) < 0.01f);
+        var view = Camera.Main.Object.Forward;
+        Assert.True(Vector3.Distance(label.Object.Forward, view) + Vector3.Distance(bar.Object.Forward, view) < 0.01f);
     }
 
     [Theory]
@@ -316,7 +327,8 @@ public class WorldTests : LevelTest
     public void The_use_button_reaches_what_is_near_and_before_the_eyes(float distance, float aside, bool found)
     {
         var eyes = player.mainCamera.Object;
-        var thing = new SceneObject("Thing") { Position = eyes.Position + Vector3.Transform(new(0, 0, distance), Maths.Euler(0, aside, 0)) }.Add<TriggerUse>();
+        var way = Vector3.Transform(new(0, 0, distance), Maths.Euler(0, aside, 0));
+        var thing = new SceneObject("Thing") { Position = eyes.Position + way }.Add<TriggerUse>();
         Assert.Equal(found ? 1 : 0, Interactionables.updateInteractionablesSafe(player));
         DestroyNow(thing.Object);
         Assert.Null(Interactionables.best);

@@ -5,7 +5,9 @@ namespace Pellan.Game.Tests;
 
 public class YardTests : GameTest
 {
-    /// <summary>Where he starts, what he does when something stops him, and how many metres he gets at least; or at most, if negative.</summary>
+    /// <summary>
+    /// Where he starts, what he does when something stops him, and how many metres he gets at least; or at most, if negative.
+    /// </summary>
     public static readonly TheoryData<string, Vector3, float, string, float> Obstacles = new()
     {
         { "kerb", new(-50, 0, 9), 0, "", 8 },
@@ -64,7 +66,9 @@ public class YardTests : GameTest
         Assert.InRange(highest, 1.2f, 1.35f);           // the ceiling is at 1.4
     }
 
-    /// <summary>From the start over all obstacles to the range, where he takes a gun and hits, through a door, and out of the gate.</summary>
+    /// <summary>
+    /// From the start over all obstacles to the range, where he takes a gun and hits, through a door, and out of the gate.
+    /// </summary>
     [Theory]
     [InlineData(30)]
     [InlineData(60)]
@@ -103,7 +107,8 @@ public class YardTests : GameTest
         isAt(-22.9f, 1.34f, -9.1f, 63.4);               // before the closed door of the hut
         isAt(-22.9f, 1.35f, -5.7f, 66);                 // behind it
         until(78);
-        Assert.Equal((true, MsgBoxType.LevelCompleteGoodJob, 100), (MessageBoxYesNoAd.isVisible(), MessageBoxYesNoAd.Singleton.type, player.curHealth));
+        Assert.True(MessageBoxYesNoAd.isVisible());
+        Assert.Equal((MsgBoxType.LevelCompleteGoodJob, 100), (MessageBoxYesNoAd.Singleton.type, player.curHealth));
     }
 
     [Fact]

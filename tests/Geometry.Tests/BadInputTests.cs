@@ -13,9 +13,13 @@ public class BadInputTests
         {
             var outline = new List<Vector3>();
             for (int count = random.Next(14); outline.Count < count;)
-                outline.Add(outline.Count > 0 && random.Next(5) == 0 ? outline[^1] : new Vector3(Number(), random.Next(4) == 0 ? Number() : 0, Number()));
+            {
+                bool isTwin = outline.Count > 0 && random.Next(5) == 0;
+                outline.Add(isTwin ? outline[^1] : new Vector3(Number(), random.Next(4) == 0 ? Number() : 0, Number()));
+            }
 
-            List<Brush> brushes = BayazitDecomposer.ConvexPartition2DSkipAxis(outline, 1).ConvertAll(piece => Brush.fromPathConvex(piece, 3, Number()));
+            List<Brush> brushes = BayazitDecomposer.ConvexPartition2DSkipAxis(outline, 1)
+                .ConvertAll(piece => Brush.fromPathConvex(piece, 3, Number()));
             BayazitDecomposer.ConvexPartition2(outline, 1);
             brushes.Add(Brush.fromPathConvex(outline, 3, 0));
             brushes.Add(Brush.fromPoints([.. outline.Take(5).Select(p => new dVec3(p))]));

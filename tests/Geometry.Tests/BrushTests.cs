@@ -33,7 +33,10 @@ public class BrushTests
     public void Shapes(string shape, int faces, double volume)
     {
         Vector3[] path = [new(0, 0, 0), new(1, 0, 0), new(1, 0, 1), new(0, 0, 1)];
-        Vector3[] straightRuns = [new(0, 0, 0), new(0.3f, 0, 0), new(0.6f, 0, 0), new(1, 0, 0), new(1, 0, 0), new(1, 0, 1), new(0, 0, 1), new(0, 0, 0.5f)];
+        Vector3[] straightRuns =
+        [
+            new(0, 0, 0), new(0.3f, 0, 0), new(0.6f, 0, 0), new(1, 0, 0), new(1, 0, 0), new(1, 0, 1), new(0, 0, 1), new(0, 0, 0.5f),
+        ];
         dVec3[] low = [.. path.Select(p => new dVec3(p))], high = [.. low.Select(p => p + dVec3.up)];
         dPlane[] planes = [.. Brush.brushFromSizes(1, 1, 1).sides.Select(s => s.plane)];
         Brush b = shape switch

@@ -29,7 +29,9 @@ public class MergeTests
         }
     }
 
-    /// <summary>Spheres, pyramids and boxes at any angle: from inside the surface must be closed, from outside there must be none.</summary>
+    /// <summary>
+    /// Spheres, pyramids and boxes at any angle: from inside the surface must be closed, from outside there must be none.
+    /// </summary>
     [Fact]
     public void Slanted_brushes_leave_no_cracks()
     {
@@ -79,8 +81,13 @@ public class MergeTests
     [Fact]
     public void A_face_a_millimetre_below_the_surface_is_buried()
     {
-        var boxes = new List<Brush> { Brush.brushFromBounds(new dVec3(0.5, 0, 0), new dVec3(2, 2, 2)), Brush.brushFromBounds(new dVec3(0.501, 0, 0), new dVec3(3, 1, 1)) };
-        Assert.Equal(new BoxUnion(boxes.ConvertAll(b => b.getBounds())).Area, dBSPSimple.buildBSP(boxes, true).getAllGeometry().Area(), 0.01);
+        List<Brush> boxes =
+        [
+            Brush.brushFromBounds(new dVec3(0.5, 0, 0), new dVec3(2, 2, 2)),
+            Brush.brushFromBounds(new dVec3(0.501, 0, 0), new dVec3(3, 1, 1)),
+        ];
+        double area = dBSPSimple.buildBSP(boxes, true).getAllGeometry().Area();
+        Assert.Equal(new BoxUnion(boxes.ConvertAll(b => b.getBounds())).Area, area, 0.01);
     }
 
     [Fact]
@@ -130,7 +137,8 @@ public class MergeTests
         return b;
     }
 
-    private static dVec3 RandomPoint(Random random, double size) => new dVec3(random.NextDouble(), random.NextDouble(), random.NextDouble()) * size;
+    private static dVec3 RandomPoint(Random random, double size) =>
+        new dVec3(random.NextDouble(), random.NextDouble(), random.NextDouble()) * size;
 
     /// <summary>The obvious way: look for the first pair that fits, join it, start over.</summary>
     private static List<BrushSide> MergePlainly(List<BrushSide> sides)
@@ -139,8 +147,8 @@ public class MergeTests
         {
             for (int k = j + 1; k < sides.Count; k++)
             {
-                if (!sides[j].plane.comparePlaneTo(sides[k].plane) || sides[j].winding!.tryToMergeWith(sides[k].winding!, sides[j].plane) is not { } merged)
-                    continue;
+                if (!sides[j].plane.comparePlaneTo(sides[k].plane)) continue;
+                if (sides[j].winding!.tryToMergeWith(sides[k].winding!, sides[j].plane) is not { } merged) continue;
                 sides[j].winding = merged;
                 sides.RemoveAt(k);
                 j = -1;

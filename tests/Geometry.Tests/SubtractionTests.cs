@@ -36,7 +36,8 @@ public class SubtractionTests
         for (int seed = 0; seed < 50; seed++)
         {
             var random = new Random(seed);
-            Brush[] cutters = [.. Enumerable.Range(0, 8).Select(_ => Brush.brushFromBounds(Corner(), Corner())).Where(b => b.isValidBrush())];
+            var boxes = Enumerable.Range(0, 8).Select(_ => Brush.brushFromBounds(Corner(), Corner()));
+            Brush[] cutters = [.. boxes.Where(b => b.isValidBrush())];
             List<Brush> pieces = Brush.cutBrushListFromBrushList([Brush.brushFromBounds(0, 0, 0, 2, 2, 2)], [.. cutters]);
             var whole = new dBounds(dVec3.zero, new dVec3(2, 2, 2));
             List<dBounds> holes = [.. cutters.Select(c => c.getBounds())];

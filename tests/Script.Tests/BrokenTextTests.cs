@@ -7,10 +7,14 @@ public class BrokenTextTests
 
     static readonly string[] pieces =
     [
-        "void Main()", "var a", "x", "y", "a.b.c", "$Door", "$Door.open", "v.x", "\"text\"", "\"", "1", "0.5", "-1", "+", "-", "*", "/", "=", "==", "!=", "<", ">=", "+=", "/=",
-        "&&", "||", "!", "%", "(", ")", "((", "))", ",", ";", ":", "{", "}", "{ }", "if(", "else if(", "else ", "while(", "for(", "for(i=0;i<3;i+=1)", "return ", "return Main();",
-        "break;", "continue;", "goto x;", "x:", "enum E { A, B }", "static_var s = ", "static_var t;", "#if 1\n", "#if x\n", "#else\n", "#endif\n", "#include test\n", "#", "//", "/*", "*/",
-        "\n", "\r\n", " ", "Main(", "x = Main(1);", "printf(x);", "delay_frames(1);", "makeVec3(1,2,3)", "nothing()", "stop();", "x = x + y;", "s += \"text\";", "self",
+        "void Main()", "var a", "x", "y", "a.b.c", "$Door", "$Door.open", "v.x", "\"text\"", "\"", "1", "0.5", "-1",
+        "+", "-", "*", "/", "=", "==", "!=", "<", ">=", "+=", "/=", "&&", "||", "!", "%",
+        "(", ")", "((", "))", ",", ";", ":", "{", "}", "{ }",
+        "if(", "else if(", "else ", "while(", "for(", "for(i=0;i<3;i+=1)", "return ", "return Main();",
+        "break;", "continue;", "goto x;", "x:", "enum E { A, B }", "static_var s = ", "static_var t;",
+        "#if 1\n", "#if x\n", "#else\n", "#endif\n", "#include test\n", "#", "//", "/*", "*/", "\n", "\r\n", " ",
+        "Main(", "x = Main(1);", "printf(x);", "delay_frames(1);", "makeVec3(1,2,3)", "nothing()", "stop();",
+        "x = x + y;", "s += \"text\";", "self",
     ];
 
     [Fact]

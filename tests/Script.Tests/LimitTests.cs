@@ -5,6 +5,9 @@ namespace Pellan.Script.Tests;
 /// <summary>No text, however broken, deep, long or recursive, may overflow the stack, fill the memory or hold up a frame.</summary>
 public class LimitTests
 {
+    const string LongText = "s = \"ab\"; for(i = 0; i < 17; i += 1) { s += s; }";
+    const string StepIsFull = "the texts of one step may have 16000000 characters";
+
     readonly TestWorld world = new();
     readonly ScriptScheduler scheduler = new();
 
@@ -56,7 +59,8 @@ public class LimitTests
         world.texts["two"] = "#include \"one\"\nstatic_var c = 3;";
         world.texts["twice"] = "static_var d = 4;";
         world.texts["list/main"] = "static_var e = 5;";
-        var file = world.parse("#include self\n#include one\n#include twice\n#include twice\n#include $XMLNAME$/main\n#include missing\n#if 0\n#include unread\n#endif\n")!;
+        var file = world.parse("#include self\n#include one\n#include twice\n#include twice\n#include $XMLNAME$/main\n#include missing\n"
+            + "#if 0\n#include unread\n#endif\n")!;
         Assert.Equal("a=1, c=3, b=2, d=4, e=5", file.getStaticVarsString());
         Assert.Equal(["self", "one", "missing"], world.log.Where(x => x.Contains("Failed")).Select(x => x.Split(' ')[^1].TrimEnd('!')));
 
@@ -85,9 +89,9 @@ public class LimitTests
     [Theory]
     [InlineData("s = \"ab\"; while(1) { s += s; }", "a text may have 1000000 characters")]
     [InlineData("s = \"ab\"; while(1) { s = s + s; }", "a text may have 1000000 characters")]
-    [InlineData("s = \"ab\"; for(i = 0; i < 17; i += 1) { s += s; } while(1) { t = s + 1; }", "the texts of one step may have 16000000 characters")]
-    [InlineData("s = \"ab\"; for(i = 0; i < 17; i += 1) { s += s; } t = s + 1; u = s + 1; while(1) { x = t == u; }", "the texts of one step may have 16000000 characters")]
-    [InlineData("s = \"ab\"; for(i = 0; i < 17; i += 1) { s += s; } while(1) { nothing(s); }", "the texts of one step may have 16000000 characters")]
+    [InlineData($"{LongText} while(1) {{ t = s + 1; }}", StepIsFull)]
+    [InlineData($"{LongText} t = s + 1; u = s + 1; while(1) {{ x = t == u; }}", StepIsFull)]
+    [InlineData($"{LongText} while(1) {{ nothing(s); }}", StepIsFull)]
     [InlineData("goto nowhere;", "Operand_Goto nowhere leads nowhere.")]
     public void AThreadThatUsesUpTooMuchEnds(string body, string reason)
     {
@@ -100,7 +104,8 @@ public class LimitTests
     [Fact]
     public void AVeryLongTextIsNoNumber()
     {
-        var thread = start("void Main() { s = \"11\"; for(i = 0; i < 17; i += 1) { s += s; } for(i = 0; i < 400; i += 1) { x = s * 2; } return x; }");
+        var thread = start("void Main() { s = \"11\"; for(i = 0; i < 17; i += 1) { s += s; }"
+            + " for(i = 0; i < 400; i += 1) { x = s * 2; } return x; }");
         for (int i = 0; i < 3; i++) scheduler.update(0.1f);
         Assert.Equal(0, thread.lastReturnValue!.getFloatValue());
     }

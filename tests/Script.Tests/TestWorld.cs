@@ -59,7 +59,9 @@ sealed class TestWorld : IScriptWorld
         public override bool isEmpty => false;
         public override bool denotesSameAs(ScriptHandle other) => ReferenceEquals(this, other);
         public override string getStringShortName() => "Door";
-        public override ScriptValue? getPropertyValue(string name) => name == "position" ? new(place) : properties.getVariableInternal(name);
+
+        public override ScriptValue? getPropertyValue(string name) =>
+            name == "position" ? new(place) : properties.getVariableInternal(name);
 
         public override ScriptValue? setPropertyValue(string name, ScriptValue? value)
         {

@@ -91,7 +91,8 @@ public class ThreadTests
         scheduler.update(0.1f);
         Assert.Equal("test::inner::block3 ()", thread.getFullThreadDesc());
         Assert.Equal("test::inner(line 5)<-test::Main(line 3)", thread.getCallStack());
-        Assert.Equal($"ThreadID: {thread.uniqueThreadID} (top call file: {thread.getTopCall()!.getFile()!.uniqueFileID})", thread.getCurrentThreadUniqueIDsString());
+        int file = thread.getTopCall()!.getFile()!.uniqueFileID;
+        Assert.Equal($"ThreadID: {thread.uniqueThreadID} (top call file: {file})", thread.getCurrentThreadUniqueIDsString());
         Assert.Equal("test::onHit", new ScriptValue("onHit").getFullFunctionName(thread));
         Assert.Equal("level1::onHit", new ScriptValue("level1::onHit").getFullFunctionName(thread));
         thread.forceStop();

@@ -26,13 +26,20 @@ public class ValueTests
         Assert.Equal("516777217 6", $"{text.getStringValue()} {number.getStringValue()}");
         Assert.Equal(["warning addToValue: not handled for Vector3"], world.log);
 
-        var thread = TestWorld.start(world.parse("void Main() { s = \"a\"; s += \"b\"; t = s; s += \"c\"; kept = keep(s); s += \"d\"; return t + s + kept; } void keep(var a) { return a; }")!);
+        var thread = TestWorld.start(world.parse("""
+            void Main() { s = "a"; s += "b"; t = s; s += "c"; kept = keep(s); s += "d"; return t + s + kept; }
+            void keep(var a) { return a; }
+            """)!);
         thread.updateThread(0);
         Assert.Equal("ababcdabc", thread.lastReturnValue!.getStringValue());
 
-        thread = TestWorld.start(world.parse("void Main() { s = kept(); s += \"!\"; $Door.text = s; s += \"!\"; t = $Door.text; t += \"?\"; return s; }")!);
+        thread = TestWorld.start(world.parse("""
+            void Main() { s = kept(); s += "!"; $Door.text = s; s += "!"; t = $Door.text; t += "?"; return s; }
+            """)!);
         thread.updateThread(0);
-        Assert.Equal("kept!! kept! kept", $"{thread.lastReturnValue!.getStringValue()} {world.door.properties.getVariableInternal("text")!.getStringValue()} {world.kept.getStringValue()}");
+        Assert.Equal("kept!!", thread.lastReturnValue!.getStringValue());
+        Assert.Equal("kept!", world.door.properties.getVariableInternal("text")!.getStringValue());
+        Assert.Equal("kept", world.kept.getStringValue());
     }
 
     [Fact]
@@ -47,7 +54,8 @@ public class ValueTests
         list.setVariableInternal("a.x", new ScriptValue(5f));
         list.setVariableInternal("new.x", new ScriptValue(5f));
         Assert.Equal("a=1, b=hi, c=NULL, v=(7.0, 2.0, 3.0)", list.getVarsAsString());
-        Assert.True(list.isVariableTrue("a") && !list.isVariableFalse("missing") && list.isVariableIntegerValue("a", 1) && !list.isVariableSet("new"));
+        Assert.True(list.isVariableTrue("a") && list.isVariableIntegerValue("a", 1));
+        Assert.False(list.isVariableFalse("missing") || list.isVariableSet("new"));
         Assert.Equal((7, 4, true), (list.getVariableInteger("v.x", 0), list.getVariableFloat("c", 4), list.getVariableBoolean("d", true)));
         Assert.Empty(world.log);
 
@@ -85,7 +93,8 @@ public class ValueTests
         stream.WriteStr(new string('x', 20_000));
         stream.seek(14);
         Assert.Equal([143, 255, 0, 0], stream.getMemoryStream().ToArray()[14..18]);
-        Assert.Equal((65423, 2.5f, 44, 255, "?"), (stream.ReadInt(), stream.ReadFloat(), stream.ReadByte(), stream.ReadByte(), stream.ReadStr()));
+        Assert.Equal((65423, 2.5f, 44), (stream.ReadInt(), stream.ReadFloat(), stream.ReadByte()));
+        Assert.Equal((255, "?"), (stream.ReadByte(), stream.ReadStr()));
         Assert.Equal(20_000, stream.ReadStr().Length);
         Assert.Empty(world.log);
 

@@ -57,7 +57,7 @@ public static class PolylineBrushExt
         /// From this object's space to that of one above it. Does not pass through the world, where a place far from the origin
         /// would cost precision.
         /// </summary>
-        public Matrix4x4 MatrixTo(SceneObject above)
+        public Matrix4x4 matrixTo(SceneObject above)
         {
             var way = Matrix4x4.Identity;
             for (; o && o != above; o = o.Parent)

@@ -90,7 +90,7 @@ public class UBrush : Component
     /// <summary>In this object's space.</summary>
     List<Brush> cuttersOf(SceneObject hole)
     {
-        var place = hole.MatrixTo(Object);
+        var place = hole.matrixTo(Object);
         var brush = hole.Get<UBrush>();
         if (brush)
         {

@@ -11,10 +11,10 @@ sealed class GameScriptWorld : IScriptWorld
 
     /// <summary>Scripts can be reached from many sides, so they know the game from the moment it is loaded.</summary>
     [ModuleInitializer]
-    internal static void Connect()
+    internal static void connect()
     {
         ScriptWorld.current = new GameScriptWorld();
-        ScriptWorld.log = Write;
+        ScriptWorld.log = write;
     }
 
     public FunctionAccessorManager functions => FunctionAccessors.api;
@@ -36,7 +36,7 @@ sealed class GameScriptWorld : IScriptWorld
         return found ? found.handle : null;
     }
 
-    static void Write(ScriptLogLevel level, string text)
+    static void write(ScriptLogLevel level, string text)
     {
         if (frameOfMessages != Time.FrameCount) (frameOfMessages, messages) = (Time.FrameCount, 0);
         if (++messages > MostMessages) return;

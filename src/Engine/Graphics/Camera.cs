@@ -4,7 +4,9 @@ namespace Pellan.Engine;
 
 public enum CameraClear { Sky, Color, Depth }
 
-/// <summary>A view of the world along its object's forward axis. All enabled ones draw over the whole window, in the order of Depth.</summary>
+/// <summary>
+/// A view of the world along its object's forward axis. All enabled ones draw over the whole window, in the order of Depth.
+/// </summary>
 public sealed class Camera : Component
 {
     internal static readonly List<Camera> Running = [];
@@ -33,7 +35,11 @@ public sealed class Camera : Component
         get
         {
             float zoom = 1 / MathF.Tan(FieldOfView / 2 * Maths.Radians);
-            return new(zoom / Aspect, 0, 0, 0, 0, zoom, 0, 0, 0, 0, (Far + Near) / (Far - Near), 1, 0, 0, -2 * Far * Near / (Far - Near), 0);
+            return new(
+                zoom / Aspect, 0, 0, 0,
+                0, zoom, 0, 0,
+                0, 0, (Far + Near) / (Far - Near), 1,
+                0, 0, -2 * Far * Near / (Far - Near), 0);
         }
     }
 
@@ -43,7 +49,9 @@ public sealed class Camera : Component
     /// <summary>The ray through a pixel, counted from the lower left corner.</summary>
     public Ray ScreenRay(Vector2 pixel) => ViewRay(pixel / new Vector2(Screen.Width, Screen.Height));
 
-    /// <summary>Where a point of the world lies in the view: 0 to 1 across and up, and its distance ahead in metres, negative behind.</summary>
+    /// <summary>
+    /// Where a point of the world lies in the view: 0 to 1 across and up, and its distance ahead in metres, negative behind.
+    /// </summary>
     public Vector3 ToView(Vector3 point)
     {
         var local = Vector3.Transform(point - Object.Position, Quaternion.Inverse(Object.Rotation));

@@ -65,15 +65,25 @@ public sealed class CanvasBatch
     /// <summary>What follows shows only inside this rectangle; null ends that. Turned quads are not cut.</summary>
     public void Clip(Rect? area) => clip = area;
 
-    /// <summary>An upright picture. Null as texture fills with the color; the part of the texture is in shares of its size from the upper left corner.</summary>
+    /// <summary>
+    /// An upright picture. Null as texture fills with the color; the part of the texture is in shares of its size from the
+    /// upper left corner.
+    /// </summary>
     public void Add(Texture texture, Rect place, Rect part, Color color) =>
-        Add(texture, [new(place.X, place.Y), new(place.X, place.Top), new(place.Right, place.Top), new(place.Right, place.Y)], part, Pack(color), 0, -1);
+        Add(texture,
+            [new(place.X, place.Y), new(place.X, place.Top), new(place.Right, place.Top), new(place.Right, place.Y)],
+            part, Pack(color), 0, -1);
 
     /// <summary>A picture with free corners: lower left, upper left, upper right, lower right.</summary>
-    public void Add(Texture texture, ReadOnlySpan<Vector2> corners, Rect part, Color color) => Add(texture, corners, part, Pack(color), 0, -1);
+    public void Add(Texture texture, ReadOnlySpan<Vector2> corners, Rect part, Color color) =>
+        Add(texture, corners, part, Pack(color), 0, -1);
 
-    /// <summary>A letter. The texture holds coverage in red and the distance to the edge in green (128 on the edge, 36 a pixel, more inside); the outline's width is in pixels.</summary>
-    public void AddGlyph(Texture texture, ReadOnlySpan<Vector2> corners, Rect part, Color color, Color outline = default, float outlineWidth = 0) =>
+    /// <summary>
+    /// A letter. The texture holds coverage in red and the distance to the edge in green (128 on the edge, 36 a pixel, more
+    /// inside); the outline's width is in pixels.
+    /// </summary>
+    public void AddGlyph(Texture texture, ReadOnlySpan<Vector2> corners, Rect part, Color color,
+        Color outline = default, float outlineWidth = 0) =>
         Add(texture, corners, part, Pack(color), Pack(outline), outlineWidth);
 
     void Add(Texture texture, ReadOnlySpan<Vector2> corners, Rect part, uint color, uint outline, float letter)
@@ -89,8 +99,9 @@ public sealed class CanvasBatch
             (a, b, c, d) = (new(seen.X, seen.Y), new(seen.X, seen.Top), new(seen.Right, seen.Top), new(seen.Right, seen.Y));
         }
         Corner first = new() { Position = a, UV = new(part.X, part.Top), Color = color, Outline = outline, Letter = letter };
-        Corner second = first with { Position = b, UV = new(part.X, part.Y) }, third = first with { Position = c, UV = new(part.Right, part.Y) },
-            fourth = first with { Position = d, UV = new(part.Right, part.Top) };
+        Corner second = first with { Position = b, UV = new(part.X, part.Y) };
+        Corner third = first with { Position = c, UV = new(part.Right, part.Y) };
+        Corner fourth = first with { Position = d, UV = new(part.Right, part.Top) };
         Corners.AddRange((ReadOnlySpan<Corner>)[first, second, third, first, third, fourth]);
         if (Runs.Count > 0 && ReferenceEquals(Runs[^1].texture, texture)) Runs[^1] = (texture, Corners.Count);
         else Runs.Add((texture, Corners.Count));

@@ -18,8 +18,9 @@ static class KeyNames
         {
             [SDL_Scancode.SDL_SCANCODE_0] = "0", [SDL_Scancode.SDL_SCANCODE_KP_0] = "Keypad0",
             [SDL_Scancode.SDL_SCANCODE_RETURN] = "Return", [SDL_Scancode.SDL_SCANCODE_KP_ENTER] = "Return",
-            [SDL_Scancode.SDL_SCANCODE_ESCAPE] = "Escape", [SDL_Scancode.SDL_SCANCODE_SPACE] = "Space", [SDL_Scancode.SDL_SCANCODE_TAB] = "Tab",
-            [SDL_Scancode.SDL_SCANCODE_BACKSPACE] = "Backspace", [SDL_Scancode.SDL_SCANCODE_DELETE] = "Delete", [SDL_Scancode.SDL_SCANCODE_INSERT] = "Insert",
+            [SDL_Scancode.SDL_SCANCODE_ESCAPE] = "Escape", [SDL_Scancode.SDL_SCANCODE_SPACE] = "Space",
+            [SDL_Scancode.SDL_SCANCODE_TAB] = "Tab", [SDL_Scancode.SDL_SCANCODE_BACKSPACE] = "Backspace",
+            [SDL_Scancode.SDL_SCANCODE_DELETE] = "Delete", [SDL_Scancode.SDL_SCANCODE_INSERT] = "Insert",
             [SDL_Scancode.SDL_SCANCODE_HOME] = "Home", [SDL_Scancode.SDL_SCANCODE_END] = "End",
             [SDL_Scancode.SDL_SCANCODE_PAGEUP] = "PageUp", [SDL_Scancode.SDL_SCANCODE_PAGEDOWN] = "PageDown",
             [SDL_Scancode.SDL_SCANCODE_LEFT] = "Left", [SDL_Scancode.SDL_SCANCODE_RIGHT] = "Right",
@@ -29,7 +30,8 @@ static class KeyNames
             [SDL_Scancode.SDL_SCANCODE_LALT] = "Alt", [SDL_Scancode.SDL_SCANCODE_RALT] = "Alt",
             [SDL_Scancode.SDL_SCANCODE_EQUALS] = "Plus", [SDL_Scancode.SDL_SCANCODE_KP_PLUS] = "Plus",
             [SDL_Scancode.SDL_SCANCODE_MINUS] = "Minus", [SDL_Scancode.SDL_SCANCODE_KP_MINUS] = "Minus",
-            [SDL_Scancode.SDL_SCANCODE_COMMA] = "Comma", [SDL_Scancode.SDL_SCANCODE_PERIOD] = "Period", [SDL_Scancode.SDL_SCANCODE_SLASH] = "Slash",
+            [SDL_Scancode.SDL_SCANCODE_COMMA] = "Comma", [SDL_Scancode.SDL_SCANCODE_PERIOD] = "Period",
+            [SDL_Scancode.SDL_SCANCODE_SLASH] = "Slash",
         };
         for (int i = 0; i < 26; i++) made[SDL_Scancode.SDL_SCANCODE_A + i] = ((char)('A' + i)).ToString();
         for (int i = 0; i < 12; i++) made[SDL_Scancode.SDL_SCANCODE_F1 + i] = $"F{i + 1}";

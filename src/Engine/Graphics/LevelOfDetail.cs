@@ -12,7 +12,10 @@ public sealed class DetailLevel
     public Renderer[] Renderers = [];
 }
 
-/// <summary>Shows finer or coarser models by how large the object is in the view. Below the last level nothing shows; a height of 0 never drops out.</summary>
+/// <summary>
+/// Shows finer or coarser models by how large the object is in the view. Below the last level nothing shows; a height of 0
+/// never drops out.
+/// </summary>
 public sealed class LevelOfDetail : Component
 {
     const float FinerAgain = 1.1f;      // times the height at which it became coarse: nothing flickers at the border
@@ -58,7 +61,8 @@ public sealed class LevelOfDetail : Component
                 if (renderer && renderer.IsRunning) around = around.With(renderer.DrawnBounds);
         if (around.IsEmpty) return;
         var size = around.Size;
-        float height = Math.Max(size.X, Math.Max(size.Y, size.Z)) * heightAtOneMetre / Math.Max(0.01f, Vector3.Distance(around.Center, eye));
+        float distance = Math.Max(0.01f, Vector3.Distance(around.Center, eye));
+        float height = Math.Max(size.X, Math.Max(size.Y, size.Z)) * heightAtOneMetre / distance;
         int level = 0;
         while (level < levels.Length && height < levels[level].Height * (level < shown ? FinerAgain : 1)) level++;
         Show(level < levels.Length ? level : -1);

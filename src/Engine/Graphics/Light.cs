@@ -2,7 +2,9 @@ namespace Pellan.Engine;
 
 public enum LightKind { Sun, Point, Spot }
 
-/// <summary>A source of light. The sun shines along its object's forward axis and throws shadows; the others reach as far as their range.</summary>
+/// <summary>
+/// A source of light. The sun shines along its object's forward axis and throws shadows; the others reach as far as their range.
+/// </summary>
 public sealed class Light : Component
 {
     internal static readonly List<Light> Running = [];

@@ -58,7 +58,12 @@ public sealed class Material : EngineObject
     /// <summary>Particles and lines that are light, not matter: fire, flashes.</summary>
     [Stored] public bool Adds { get => adds; set => Set(ref adds, value); }
     /// <summary>Lower numbers are drawn first; from 2500 on after the sky and from far to near. Follows the shader unless set.</summary>
-    [Stored] public int RenderQueue { get => renderQueue ?? (color.A < 1 ? Shader.Transparent : shader.Queue); set => Set(ref renderQueue, value); }
+    [Stored]
+    public int RenderQueue
+    {
+        get => renderQueue ?? (color.A < 1 ? Shader.Transparent : shader.Queue);
+        set => Set(ref renderQueue, value);
+    }
 
     /// <summary>Further values by name. One name may be a texture in one material and a number in another.</summary>
     public bool Has(string name) => values.ContainsKey(name);
@@ -106,7 +111,8 @@ public sealed class Material : EngineObject
 
     internal bool LooksLike(Material other) => ReferenceEquals(this, other) || Look == other.Look
         && ReferenceEquals(shader, other.shader) && ReferenceEquals(texture, other.texture) && textureMode == other.textureMode
-        && tiling == other.tiling && offset == other.offset && tileSize == other.tileSize && ReferenceEquals(secondTexture, other.secondTexture)
+        && tiling == other.tiling && offset == other.offset && tileSize == other.tileSize
+        && ReferenceEquals(secondTexture, other.secondTexture)
         && gloss == other.gloss && glow == other.glow && adds == other.adds && RenderQueue == other.RenderQueue;
 
     void Set<T>(ref T field, T value)

@@ -1,6 +1,8 @@
 namespace Pellan.Engine;
 
-/// <summary>Materials by name: those of content/materials.yaml, and simple ones for whatever only needs a texture or the colors of its mesh.</summary>
+/// <summary>
+/// Materials by name: those of content/materials.yaml, and simple ones for whatever only needs a texture or the colors of its mesh.
+/// </summary>
 static class MaterialFile
 {
     static readonly DataNode file = DataNode.Load(Content.PathOf("materials.yaml"));

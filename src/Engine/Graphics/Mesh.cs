@@ -67,7 +67,9 @@ public sealed class Mesh : EngineObject
         }
     }
 
-    /// <summary>Three corners a triangle, clockwise as seen from the front. Reads all submeshes in a row; setting makes it one submesh.</summary>
+    /// <summary>
+    /// Three corners a triangle, clockwise as seen from the front. Reads all submeshes in a row; setting makes it one submesh.
+    /// </summary>
     public int[] Triangles
     {
         get => submeshes.Count == 1 ? submeshes[0] : [.. submeshes.SelectMany(x => x)];
@@ -119,8 +121,9 @@ public sealed class Mesh : EngineObject
     {
         var copy = new Mesh(Name)
         {
-            positions = [.. positions], normals = [.. normals], tangents = [.. tangents], colors = [.. colors], uv = [.. uv], surface = [.. surface],
-            weights = [.. weights], sway = [.. sway], bounds = bounds, TwoSided = TwoSided, BindPoses = [.. BindPoses], SubmeshCount = SubmeshCount,
+            positions = [.. positions], normals = [.. normals], tangents = [.. tangents], colors = [.. colors], uv = [.. uv],
+            surface = [.. surface], weights = [.. weights], sway = [.. sway], bounds = bounds,
+            TwoSided = TwoSided, BindPoses = [.. BindPoses], SubmeshCount = SubmeshCount,
         };
         for (int i = 0; i < submeshes.Count; i++) copy.submeshes[i] = [.. submeshes[i]];
         return copy;

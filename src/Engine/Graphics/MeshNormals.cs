@@ -28,7 +28,8 @@ public static class MeshNormals
         var normals = new Vector3[positions.Length];
         for (int i = 0; i < corners.Length; i++)
             for (int other = first[Place(positions[corners[i]])]; other >= 0; other = next[other])
-                if (corners[other] == corners[i] || Vector3.Dot(faces[i / 3], faces[other / 3]) >= smooth) normals[corners[i]] += faces[other / 3];
+                if (corners[other] == corners[i] || Vector3.Dot(faces[i / 3], faces[other / 3]) >= smooth)
+                    normals[corners[i]] += faces[other / 3];
         for (int i = 0; i < normals.Length; i++) normals[i] = normals[i].Normalized();
         mesh.Normals = normals;
     }
@@ -36,5 +37,9 @@ public static class MeshNormals
     static Vector3 Face(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).Normalized();
 
     /// <summary>Points within a tenth of a millimetre count as one.</summary>
-    static (long, long, long) Place(Vector3 p) => ((long)MathF.Round(p.X * 10_000), (long)MathF.Round(p.Y * 10_000), (long)MathF.Round(p.Z * 10_000));
+    static (long, long, long) Place(Vector3 p)
+    {
+        p *= 10_000;
+        return ((long)MathF.Round(p.X), (long)MathF.Round(p.Y), (long)MathF.Round(p.Z));
+    }
 }

@@ -58,7 +58,10 @@ public sealed class Model : EngineObject
         var child = SceneObject.Unplaced(part.Name + "_LOD1");
         child.PutBelow(part);
         child.AttachQuietly(coarse);
-        part.AttachQuietly(new LevelOfDetail { Levels = [new() { Height = CoarseBelow, Renderers = [fine] }, new() { Renderers = [coarse] }] });
+        part.AttachQuietly(new LevelOfDetail
+        {
+            Levels = [new() { Height = CoarseBelow, Renderers = [fine] }, new() { Renderers = [coarse] }],
+        });
     }
 
     static Renderer RendererOf(Part part, SceneObject[] made)

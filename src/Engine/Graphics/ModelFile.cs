@@ -17,7 +17,8 @@ static class ModelFile
         var nodes = new List<Node>();
         foreach (var root in file.DefaultScene.VisualChildren) Collect(root, nodes);
         var model = new Model { Name = name, Parts = [.. nodes.Select(x => ReadPart(x, nodes))] };
-        if (!name.EndsWith(CoarseEnding, StringComparison.Ordinal)) TakeCoarse(model, (Model)Resources.Find(typeof(Model), name + CoarseEnding));
+        if (!name.EndsWith(CoarseEnding, StringComparison.Ordinal))
+            TakeCoarse(model, (Model)Resources.Find(typeof(Model), name + CoarseEnding));
         return model;
     }
 
@@ -29,9 +30,11 @@ static class ModelFile
         {
             var twin = part.Mesh ? Array.Find(coarse.Parts, x => x.Mesh && x.Name.Replace(CoarseEnding, "") == part.Name) : null;
             if (twin == null) continue;
-            var bones = twin.Bones == null ? null : Array.ConvertAll(twin.Bones, x => Array.FindIndex(model.Parts, y => y.Name == coarse.Parts[x].Name));
+            var bones = twin.Bones == null ? null : Array.ConvertAll(twin.Bones, PlaceOf);
             part.Coarse = new Model.Part { Mesh = twin.Mesh, Materials = twin.Materials, Bones = bones };
         }
+
+        int PlaceOf(int bone) => Array.FindIndex(model.Parts, x => x.Name == coarse.Parts[bone].Name);
     }
 
     /// <summary>"Barrel", or "WP_Assault/Clip" for one part of a model.</summary>

@@ -70,5 +70,6 @@ public sealed partial class ParticleSystem
         return part < FadeIn ? color.WithAlpha(color.A * part / FadeIn) : color;
     }
 
-    (Vector3 at, Vector3 way) InWorld(in Particle p) => Local ? (Object.Point(p.Position), Object.Vector(p.Velocity)) : (p.Position, p.Velocity);
+    (Vector3 at, Vector3 way) InWorld(in Particle p) =>
+        Local ? (Object.Point(p.Position), Object.Vector(p.Velocity)) : (p.Position, p.Velocity);
 }

@@ -184,9 +184,14 @@ public sealed partial class ParticleSystem : Renderer
         float speed = Within(Speed) * scale;
         return new Particle
         {
-            Position = Local ? place : Object.Point(place), Velocity = (Local ? way : Object.Direction(way)) * speed, Axis = OnSphere(),
-            Life = Within(Lifetime), Size = MathF.Max(MinSize, Within(Size) * (Local ? 1 : scale)), Turn = Spin == default ? 0 : random.NextSingle() * 360,
-            Spin = Within(Spin), Frame = random.Next(Frames * Frames),
+            Position = Local ? place : Object.Point(place),
+            Velocity = (Local ? way : Object.Direction(way)) * speed,
+            Axis = OnSphere(),
+            Life = Within(Lifetime),
+            Size = MathF.Max(MinSize, Within(Size) * (Local ? 1 : scale)),
+            Turn = Spin == default ? 0 : random.NextSingle() * 360,
+            Spin = Within(Spin),
+            Frame = random.Next(Frames * Frames),
         };
     }
 
@@ -199,11 +204,13 @@ public sealed partial class ParticleSystem : Renderer
                 var outwards = OnSphere();
                 return (outwards * Radius * random.NextSingle(), outwards);
             case EmitFrom.Box:
-                return (new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * Radius * 2, Vector3.UnitZ);
+                var inBox = new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) - new Vector3(0.5f);
+                return (inBox * Radius * 2, Vector3.UnitZ);
             case EmitFrom.Mesh when ShapeMesh && ShapeMesh.Positions.Length > 0:
                 return OnMesh(ShapeMesh);
             default:
-                float wide = MathF.Tan(MathF.Min(Angle, 89) * Maths.Radians), around = random.NextSingle() * MathF.Tau, far = MathF.Sqrt(random.NextSingle());
+                float wide = MathF.Tan(MathF.Min(Angle, 89) * Maths.Radians);
+                float around = random.NextSingle() * MathF.Tau, far = MathF.Sqrt(random.NextSingle());
                 var across = new Vector3(MathF.Cos(around), MathF.Sin(around), 0) * far;
                 return (across * Radius, (across * wide + Vector3.UnitZ).Normalized());
         }

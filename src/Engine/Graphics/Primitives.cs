@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Pellan.Engine;
 
-/// <summary>The simple shapes that need no file: Cube, Plane, Sphere, Cylinder, Capsule. 1 m wide; cylinder and capsule 2 m high, the plane 10 m wide.</summary>
+/// <summary>
+/// The simple shapes that need no file: Cube, Plane, Sphere, Cylinder, Capsule. 1 m wide; cylinder and capsule 2 m high, the
+/// plane 10 m wide.
+/// </summary>
 static class Primitives
 {
     const int Sides = 24, Rings = 8;
@@ -21,7 +24,8 @@ static class Primitives
     static Mesh Cube()
     {
         var made = new Builder();
-        foreach (var normal in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ])
+        ReadOnlySpan<Vector3> normals = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ];
+        foreach (var normal in normals)
         {
             var up = MathF.Abs(normal.Y) > 0 ? Vector3.UnitZ : Vector3.UnitY;
             var right = Vector3.Cross(up, -normal);
@@ -37,7 +41,9 @@ static class Primitives
         return made.Finish("Plane");
     }
 
-    /// <summary>The outline of a ball that is pulled apart in the middle: distance from the axis, height, and the normal's two parts.</summary>
+    /// <summary>
+    /// The outline of a ball that is pulled apart in the middle: distance from the axis, height, and the normal's two parts.
+    /// </summary>
     static (float r, float y, float nr, float ny)[] Ball(float apart, float radius)
     {
         var outline = new (float, float, float, float)[Rings * 2 + 2];
@@ -45,7 +51,8 @@ static class Primitives
         {
             bool upper = i > Rings;
             float angle = MathF.PI / 2 * ((upper ? i - 1 : i) / (float)Rings - 1);
-            outline[i] = (MathF.Cos(angle) * radius, MathF.Sin(angle) * radius + (upper ? apart : -apart), MathF.Cos(angle), MathF.Sin(angle));
+            float outwards = MathF.Cos(angle), upwards = MathF.Sin(angle);
+            outline[i] = (outwards * radius, upwards * radius + (upper ? apart : -apart), outwards, upwards);
         }
         return outline;
     }

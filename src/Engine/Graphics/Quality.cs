@@ -8,7 +8,8 @@ namespace Pellan.Engine;
 /// <param name="ShadowSoftness">How far a shadow's edge is blurred, 0 to 3.</param>
 /// <param name="Lamps">Local lights that act on one thing.</param>
 /// <param name="Detail">Above 1, finer models and small things are kept for longer.</param>
-public sealed record Quality(string Name, float Scale, int Samples, int ShadowSize, int ShadowMaps, int ShadowSoftness, int Lamps, float Detail)
+public sealed record Quality(
+    string Name, float Scale, int Samples, int ShadowSize, int ShadowMaps, int ShadowSoftness, int Lamps, float Detail)
 {
     public static readonly IReadOnlyList<Quality> Levels =
     [

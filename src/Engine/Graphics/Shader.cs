@@ -10,8 +10,10 @@ public sealed class Shader : EngineObject
 
     internal int Queue { get; }
 
-    public static readonly Shader Standard = new("Standard", Opaque), Glass = new("Glass", Transparent), Decal = new("Decal", Decals),
-        Particle = new("Particle", Transparent), Sky = new("Sky", Opaque), Text = new("Text", Transparent), Canvas = new("Canvas", Transparent);
+    public static readonly Shader
+        Standard = new("Standard", Opaque), Glass = new("Glass", Transparent), Decal = new("Decal", Decals),
+        Particle = new("Particle", Transparent), Sky = new("Sky", Opaque), Text = new("Text", Transparent),
+        Canvas = new("Canvas", Transparent);
 
     static readonly Shader[] all = [Standard, Glass, Decal, Particle, Sky, Text, Canvas];
 

@@ -7,10 +7,18 @@ public sealed record Sky(string Name, Vector3 Zenith, Vector3 Horizon, Vector3 G
 {
     static readonly Sky[] all =
     [
-        new("Noon", new(0.07f, 0.29f, 0.80f), new(1.08f, 1.27f, 1.36f), new(0.46f, 0.46f, 0.27f), new(2.15f, 1.89f, 1.5f), new(0.50f, 0.72f, -0.55f)),
-        new("Evening", new(0.11f, 0.23f, 0.60f), new(1.20f, 0.70f, 0.38f), new(0.22f, 0.16f, 0.12f), new(2.3f, 1.30f, 0.62f), new(0.75f, 0.28f, -0.45f)),
-        new("Overcast", new(0.42f, 0.48f, 0.56f), new(0.58f, 0.62f, 0.66f), new(0.22f, 0.21f, 0.19f), new(0.75f, 0.74f, 0.72f), new(0.30f, 0.90f, -0.30f)),
-        new("Night", new(0.010f, 0.018f, 0.05f), new(0.035f, 0.05f, 0.09f), new(0.012f, 0.013f, 0.016f), new(0.16f, 0.20f, 0.30f), new(-0.45f, 0.70f, 0.40f)),
+        new("Noon",
+            Zenith: new(0.07f, 0.29f, 0.80f), Horizon: new(1.08f, 1.27f, 1.36f), Ground: new(0.46f, 0.46f, 0.27f),
+            Sunlight: new(2.15f, 1.89f, 1.5f), ToSun: new(0.50f, 0.72f, -0.55f)),
+        new("Evening",
+            Zenith: new(0.11f, 0.23f, 0.60f), Horizon: new(1.20f, 0.70f, 0.38f), Ground: new(0.22f, 0.16f, 0.12f),
+            Sunlight: new(2.3f, 1.30f, 0.62f), ToSun: new(0.75f, 0.28f, -0.45f)),
+        new("Overcast",
+            Zenith: new(0.42f, 0.48f, 0.56f), Horizon: new(0.58f, 0.62f, 0.66f), Ground: new(0.22f, 0.21f, 0.19f),
+            Sunlight: new(0.75f, 0.74f, 0.72f), ToSun: new(0.30f, 0.90f, -0.30f)),
+        new("Night",
+            Zenith: new(0.010f, 0.018f, 0.05f), Horizon: new(0.035f, 0.05f, 0.09f), Ground: new(0.012f, 0.013f, 0.016f),
+            Sunlight: new(0.16f, 0.20f, 0.30f), ToSun: new(-0.45f, 0.70f, 0.40f)),
     ];
 
     public bool IsNight => Zenith.Y < 0.1f;

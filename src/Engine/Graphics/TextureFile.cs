@@ -16,7 +16,8 @@ public static class TextureFile
         return null;
     }
 
-    internal static Sprite ReadSprite(string name) => Resources.Find(typeof(Texture), name) is Texture texture && texture ? new Sprite(texture) : null;
+    internal static Sprite ReadSprite(string name) =>
+        Resources.Find(typeof(Texture), name) is Texture texture && texture ? new Sprite(texture) : null;
 
     /// <summary>For files from elsewhere: null when it is no picture, or one that would fill the memory.</summary>
     public static Texture TryDecode(byte[] file, string name)

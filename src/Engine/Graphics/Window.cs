@@ -31,7 +31,10 @@ public static unsafe class Window
     /// <summary>Waits for the display with each picture, so that none is torn.</summary>
     public static bool VerticalSync { set { if (IsOpen) SDL_GL_SetSwapInterval(value ? 1 : 0); } }
 
-    /// <summary>Opens the window, or with offscreen a picture in memory that needs no display. False, with an error in the log, when it cannot be had.</summary>
+    /// <summary>
+    /// Opens the window, or with offscreen a picture in memory that needs no display. False, with an error in the log, when it
+    /// cannot be had.
+    /// </summary>
     public static bool Open(string title, int width, int height, bool offscreen = false)
     {
         if (IsOpen) return true;
@@ -133,8 +136,10 @@ public static unsafe class Window
                 LeftAlone?.Invoke();
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                if (e.key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0) FullScreen = !FullScreen;
-                else if (KeyNames.Of(e.key.scancode) is { } down) Input.Post(InputEvent.Down(down));
+                if (e.key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
+                    FullScreen = !FullScreen;
+                else if (KeyNames.Of(e.key.scancode) is { } down)
+                    Input.Post(InputEvent.Down(down));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP:
                 if (KeyNames.Of(e.key.scancode) is { } up) Input.Post(InputEvent.Up(up));

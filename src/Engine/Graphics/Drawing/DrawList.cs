@@ -18,7 +18,8 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
 
         public readonly bool ComesAfterSky => Mesh == null || Material.RenderQueue >= FirstAfterSky;
         public readonly bool DrawsWith(in Item x) =>
-            ReferenceEquals(Mesh, x.Mesh) && Mesh != null && First == x.First && Count == x.Count && Mirrored == x.Mirrored && Material.LooksLike(x.Material);
+            Mesh != null && ReferenceEquals(Mesh, x.Mesh) && First == x.First && Count == x.Count
+            && Mirrored == x.Mirrored && Material.LooksLike(x.Material);
     }
 
     const int SourceRows = 4, FirstAfterSky = 2500;
@@ -64,7 +65,8 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
     /// <summary>What was put into the dust since its count was `first`: drawn in turn with other transparent things.</summary>
     public void AddDust(Material material, int first, Vector3 center)
     {
-        if (dust.Count > first) AddItem(new Item { Material = material ? material : missing, First = first, Count = dust.Count - first }, center);
+        if (dust.Count <= first) return;
+        AddItem(new Item { Material = material ? material : missing, First = first, Count = dust.Count - first }, center);
     }
 
     void Add(Renderer renderer, Mesh mesh, in Matrix4x4 m, int firstBone)
@@ -102,7 +104,8 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
     bool Together(Material a, Material b) => View.IsShadow ? ThrowsShadow(a) == ThrowsShadow(b) : a.Light == b.Light && a.LooksLike(b);
 
     /// <summary>The ground and its ponds would fill the whole map, and only to shade themselves.</summary>
-    static bool ThrowsShadow(Material material) => material.RenderQueue < FirstAfterSky && material.TextureMode is not (TextureMode.Ground or TextureMode.Water);
+    static bool ThrowsShadow(Material material) =>
+        material.RenderQueue < FirstAfterSky && material.TextureMode is not (TextureMode.Ground or TextureMode.Water);
 
     void AddItem(in Item item, Vector3 center)
     {
@@ -124,7 +127,8 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
         int queue = Math.Clamp(item.Material.RenderQueue, item.Mesh == null ? FirstAfterSky : 0, 4095);
         ulong key = (ulong)queue << 52;
         if (item.ComesAfterSky) return key | (ulong)~BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared()) << 20;
-        return key | (ulong)(item.Material.Look & 0xffffff) << 28 | (ulong)(item.Mesh.Number & 0xfffff) << 8 | (uint)(item.First / 3) & 0xff;
+        ulong look = (ulong)(item.Material.Look & 0xffffff) << 28, mesh = (ulong)(item.Mesh.Number & 0xfffff) << 8;
+        return key | look | mesh | (uint)(item.First / 3) & 0xff;
     }
 
     /// <summary>Puts the items in order, and their values for the shader with them.</summary>

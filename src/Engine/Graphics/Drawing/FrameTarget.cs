@@ -66,24 +66,30 @@ sealed unsafe class FrameTarget
         uint used = (uint)Math.Min(samples, gl.GetInteger((GetPName)GLEnum.MaxSamples));
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, depthFrame);
         MakeTexture(depthPicture, InternalFormat.DepthComponent24, PixelFormat.DepthComponent, PixelType.UnsignedInt, GLEnum.Nearest);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, depthPicture, 0);
+        AttachTexture(FramebufferAttachment.DepthAttachment, depthPicture);
         gl.DrawBuffer(DrawBufferMode.None);
         gl.ReadBuffer(ReadBufferMode.None);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         if (samples > 0)
         {
             Make(samplesColor, InternalFormat.Rgba8, used);
-            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, samplesColor);
+            AttachBuffer(FramebufferAttachment.ColorAttachment0, samplesColor);
         }
         else
         {
             if (picture == 0) picture = gl.GenTexture();
             MakeTexture(picture, InternalFormat.Rgba8, PixelFormat.Rgba, PixelType.UnsignedByte, GLEnum.Linear);
-            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, picture, 0);
+            AttachTexture(FramebufferAttachment.ColorAttachment0, picture);
         }
         Make(depth, InternalFormat.DepthComponent24, used);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
+        AttachBuffer(FramebufferAttachment.DepthAttachment, depth);
     }
+
+    static void AttachTexture(FramebufferAttachment place, uint texture) =>
+        Gpu.GL.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2D, texture, 0);
+
+    static void AttachBuffer(FramebufferAttachment place, uint buffer) =>
+        Gpu.GL.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
 
     void MakeTexture(uint texture, InternalFormat format, PixelFormat pixels, PixelType type, GLEnum filter)
     {

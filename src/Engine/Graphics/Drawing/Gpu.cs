@@ -6,7 +6,9 @@ namespace Pellan.Engine;
 
 enum Blending { None, Alpha, Add }
 
-/// <summary>The graphics card. Remembers what is set, so that setting it again costs nothing. All OpenGL calls are in this folder.</summary>
+/// <summary>
+/// The graphics card. Remembers what is set, so that setting it again costs nothing. All OpenGL calls are in this folder.
+/// </summary>
 static unsafe class Gpu
 {
     static readonly ConcurrentQueue<(uint vertexArray, uint buffer, uint texture)> discarded = new();
@@ -39,7 +41,8 @@ static unsafe class Gpu
         if (state.blending != blending)
         {
             Switch(EnableCap.Blend, blending != Blending.None);
-            GL.BlendFuncSeparate(BlendingFactor.SrcAlpha, blending == Blending.Add ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha, BlendingFactor.Zero, BlendingFactor.One);
+            var behind = blending == Blending.Add ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha;
+            GL.BlendFuncSeparate(BlendingFactor.SrcAlpha, behind, BlendingFactor.Zero, BlendingFactor.One);
         }
         if (state.depthTest != depthTest) Switch(EnableCap.DepthTest, depthTest);
         if (state.depthWrite != depthWrite) GL.DepthMask(depthWrite);
@@ -114,7 +117,10 @@ static unsafe class Gpu
         fixed (uint* p = pixels) GL.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, p);
         for (int y = 0; y < height / 2; y++)
             for (int x = 0; x < width; x++)
-                (pixels[y * width + x], pixels[(height - 1 - y) * width + x]) = (pixels[(height - 1 - y) * width + x], pixels[y * width + x]);
+            {
+                int here = y * width + x, there = (height - 1 - y) * width + x;
+                (pixels[here], pixels[there]) = (pixels[there], pixels[here]);
+            }
         for (int i = 0; i < pixels.Length; i++) pixels[i] |= 0xff000000;
         return pixels;
     }

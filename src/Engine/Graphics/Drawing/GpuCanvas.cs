@@ -31,7 +31,8 @@ sealed unsafe class GpuCanvas
         if (version != batch.Version)
         {
             Gpu.GL.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
-            Gpu.GL.BufferData(BufferTargetARB.ArrayBuffer, (ReadOnlySpan<CanvasBatch.Corner>)CollectionsMarshal.AsSpan(batch.Corners), BufferUsageARB.DynamicDraw);
+            ReadOnlySpan<CanvasBatch.Corner> corners = CollectionsMarshal.AsSpan(batch.Corners);
+            Gpu.GL.BufferData(BufferTargetARB.ArrayBuffer, corners, BufferUsageARB.DynamicDraw);
             version = batch.Version;
         }
         int first = 0;

@@ -80,7 +80,10 @@ sealed unsafe class GpuMesh
         Add(1, VertexAttribPointerType.Float, false, 4);
     }
 
-    /// <summary>What a mesh lacks gets harmless values: white without occlusion, no gloss, no glow. Fast from its first call: a map's first frame has all its meshes to pack.</summary>
+    /// <summary>
+    /// What a mesh lacks gets harmless values: white without occlusion, no gloss, no glow. Fast from its first call: a map's
+    /// first frame has all its meshes to pack.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static ReadOnlySpan<Vertex> Pack(Mesh mesh)
     {

@@ -17,7 +17,8 @@ sealed unsafe partial class GpuProgram
         gl.AttachShader(id, first);
         gl.AttachShader(id, second);
         gl.LinkProgram(id);
-        if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException($"{vertex} and {fragment}: {gl.GetProgramInfoLog(id)}");
+        if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0)
+            throw new InvalidOperationException($"{vertex} and {fragment}: {gl.GetProgramInfoLog(id)}");
         gl.DeleteShader(first);
         gl.DeleteShader(second);
     }
@@ -40,8 +41,12 @@ sealed unsafe partial class GpuProgram
     public static void Set(int place, Vector2 value) => Gpu.GL.Uniform2(place, value.X, value.Y);
     public static void Set(int place, Vector3 value) => Gpu.GL.Uniform3(place, value.X, value.Y, value.Z);
     public static void Set(int place, Vector4 value) => Gpu.GL.Uniform4(place, value.X, value.Y, value.Z, value.W);
-    public static void Set(int place, in Matrix4x4 value) { fixed (Matrix4x4* p = &value) Gpu.GL.UniformMatrix4(place, 1, false, (float*)p); }
-    public static void Set(int place, ReadOnlySpan<Matrix4x4> values) { fixed (Matrix4x4* p = values) Gpu.GL.UniformMatrix4(place, (uint)values.Length, false, (float*)p); }
+    public static void Set(int place, in Matrix4x4 value) => Set(place, new ReadOnlySpan<Matrix4x4>(in value));
+
+    public static void Set(int place, ReadOnlySpan<Matrix4x4> values)
+    {
+        fixed (Matrix4x4* p = values) Gpu.GL.UniformMatrix4(place, (uint)values.Length, false, (float*)p);
+    }
 
     static uint Compile(ShaderType type, string file)
     {
@@ -49,7 +54,8 @@ sealed unsafe partial class GpuProgram
         uint shader = gl.CreateShader(type);
         gl.ShaderSource(shader, "#version 330 core\n" + Read(file));
         gl.CompileShader(shader);
-        if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0) throw new InvalidOperationException($"{file}: {gl.GetShaderInfoLog(shader)}");
+        if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
+            throw new InvalidOperationException($"{file}: {gl.GetShaderInfoLog(shader)}");
         return shader;
     }
 

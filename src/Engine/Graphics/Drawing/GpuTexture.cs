@@ -36,23 +36,29 @@ sealed unsafe class GpuTexture
         {
             if (version < 0)
             {
-                int wrap = (int)(texture.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
-                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
-                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
-                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)(texture.Smooth ? GLEnum.Linear : GLEnum.Nearest));
-                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(!texture.Smooth ? GLEnum.Nearest : texture.Mipmaps ? GLEnum.LinearMipmapLinear : GLEnum.Linear));
+                var wrap = texture.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge;
+                Set(TextureParameterName.TextureWrapS, wrap);
+                Set(TextureParameterName.TextureWrapT, wrap);
+                var small = texture.Mipmaps ? GLEnum.LinearMipmapLinear : GLEnum.Linear;
+                Set(TextureParameterName.TextureMagFilter, texture.Smooth ? GLEnum.Linear : GLEnum.Nearest);
+                Set(TextureParameterName.TextureMinFilter, texture.Smooth ? small : GLEnum.Nearest);
                 // What one looks along, such as the ground, stays sharp. Core only since 4.6, but every card has it.
-                if (texture.Mipmaps && texture.Smooth && !Gpu.IsSoftware) gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxAnisotropy, 8f);
-                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+                if (texture.Mipmaps && texture.Smooth && !Gpu.IsSoftware)
+                    gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxAnisotropy, 8f);
+                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0,
+                    PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
             }
             else
             {
                 var (from, to) = texture.ChangedRows;
-                gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, from, (uint)texture.Width, (uint)(to - from), PixelFormat.Rgba, PixelType.UnsignedByte, pixels + from * texture.Width);
+                gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, from, (uint)texture.Width, (uint)(to - from),
+                    PixelFormat.Rgba, PixelType.UnsignedByte, pixels + from * texture.Width);
             }
         }
         if (texture.Mipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
         texture.ChangedRows = default;
         version = texture.Version;
+
+        void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
     }
 }

@@ -28,7 +28,8 @@ sealed class Lamps
             else if (strengths[place = Weakest()] >= strength) continue;
             strengths[place] = strength;
             rows[place * 3] = new(at, light.Range);
-            rows[place * 3 + 1] = new(light.Color.ToLight() * light.Strength * 2, light.Kind == LightKind.Spot ? MathF.Cos(light.Angle / 2 * Maths.Radians) : -1);
+            float edge = light.Kind == LightKind.Spot ? MathF.Cos(light.Angle / 2 * Maths.Radians) : -1;
+            rows[place * 3 + 1] = new(light.Color.ToLight() * light.Strength * 2, edge);
             rows[place * 3 + 2] = new(light.Object.Forward, 0);
         }
     }

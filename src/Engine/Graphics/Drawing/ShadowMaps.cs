@@ -6,7 +6,8 @@ namespace Pellan.Engine;
 /// <summary>What the sun sees, in several widths side by side in one picture: fine near the camera, coarse further out.</summary>
 sealed unsafe class ShadowMaps
 {
-    const float Nearest = 12.5f, Growth = 3.5f;        // metres to each side that the finest map covers, and how much wider the next is; surface.frag knows it, too
+    // Metres to each side that the finest map covers, and how much wider the next is; surface.frag knows it, too.
+    const float Nearest = 12.5f, Growth = 3.5f;
 
     readonly View view = new();
     readonly Matrix4x4[] matrices = new Matrix4x4[3];
@@ -58,7 +59,8 @@ sealed unsafe class ShadowMaps
         if (Texture != 0) Gpu.Discard(0, 0, Texture);
         Texture = gl.GenTexture();
         Gpu.EditTexture(Texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)(size * Count), (uint)size, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)(size * Count), (uint)size, 0,
+            PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
         void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
         Set(TextureParameterName.TextureMinFilter, GLEnum.Linear);
         Set(TextureParameterName.TextureMagFilter, GLEnum.Linear);

@@ -21,7 +21,8 @@ sealed class SurfaceProgram
         (viewProjection, finish, glass) = (program["viewProjection"], program["finish"], program["glass"]);
         (firstRow, firstBone, firstLamp) = (program["firstRow"], program["firstBone"], program["firstLamp"]);
         (textures, tileSize, tiling) = (program["textures"], program["tileSize"], program["tiling"]);
-        (shadowMatrices, cascades, softness, shadowPixel) = (program["shadowMatrices"], program["cascades"], program["softness"], program["shadowPixel"]);
+        (shadowMatrices, cascades) = (program["shadowMatrices"], program["cascades"]);
+        (softness, shadowPixel) = (program["softness"], program["shadowPixel"]);
         program.SetUnit("firstTexture", FirstUnit);
         program.SetUnit("secondTexture", SecondUnit);
         program.SetUnit("shadowMap", ShadowUnit);
@@ -65,7 +66,8 @@ sealed class SurfaceProgram
         bool textured = material.Texture;
         GpuProgram.Set(finish, new Vector2(material.Gloss, material.Glow));
         GpuProgram.Set(glass, ReferenceEquals(material.Shader, Shader.Glass) ? 1 : 0);
-        GpuProgram.Set(textures, !textured ? 0 : material.TextureMode switch { TextureMode.World => 1, TextureMode.Ground => 2, TextureMode.Water => 4, _ => 3 });
+        int mode = material.TextureMode switch { TextureMode.World => 1, TextureMode.Ground => 2, TextureMode.Water => 4, _ => 3 };
+        GpuProgram.Set(textures, textured ? mode : 0);
         if (!textured) return;
         GpuProgram.Set(tileSize, material.TileSize);
         GpuProgram.Set(tiling, new Vector4(material.Tiling, material.Offset.X, material.Offset.Y));

@@ -5,7 +5,8 @@ using PhysicsWorld = Jitter2.World;
 namespace Pellan.Engine;
 
 /// <summary>
-/// The physical world: one fixed step at a time, queries at any moment. Axes are the library's own, only mirrored in name.
+/// The physical world: one fixed step at a time, queries at any moment. Places and turns pass to the library unchanged; it only
+/// calls right-handed what is left-handed here.
 /// </summary>
 public static partial class Physics
 {

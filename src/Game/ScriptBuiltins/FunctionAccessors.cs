@@ -1,8 +1,6 @@
 namespace Pellan.Game;
 
-/// <summary>
-/// The functions that scripts call besides their own. Each family is a table in a file of its own.
-/// </summary>
+/// <summary>The functions that scripts call besides their own. Each family is a table in a file of its own.</summary>
 public static partial class FunctionAccessors
 {
     public static readonly FunctionAccessorManager api = new([.. flow, .. log, .. events, .. globals, .. streams, .. downloads]);

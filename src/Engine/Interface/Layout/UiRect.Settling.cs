@@ -124,7 +124,7 @@ public sealed partial class UiRect
         if (Fit.Height) sizeDelta.Y = PreferredHeight(span.X + sizeDelta.X) - span.Y;
     }
 
-    // ---------------------------------------------------------------- what the scene object tells
+    // What the scene object tells.
 
     internal override void Attached()
     {

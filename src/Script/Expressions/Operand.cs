@@ -115,7 +115,7 @@ readonly struct Operand
 
     bool isWord => value is not null && value.isNonNumericalString();
 
-    /// <summary>Whether an object means what the other side does. One that is gone equals Null and 0, a living one no number or text.</summary>
+    /// <summary>Whether an object means what the other side does. A lost one equals Null and 0, a living one no number or text.</summary>
     static bool denoteTheSame(Operand a, Operand b)
     {
         if (!a.isObject) (a, b) = (b, a);

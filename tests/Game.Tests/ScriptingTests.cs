@@ -23,6 +23,27 @@ public class ScriptingTests : GameTest
         ScriptManager.Singleton.runScriptFileOn(self, script($"void Main() {{ {body} }}"), null, false);
 
     [Fact]
+    public void Authors_clear_templates_of_script_components_but_not_what_plays()
+    {
+        ComponentTypes.Register(typeof(SVMObject).Assembly);
+        Templates.Add("Scripted", """
+            components: [SVMObject]
+            children:
+            - name: Lid
+              active: false
+              components: [SVMObject]
+            """);
+        var template = Templates.Get("Scripted");
+        var playing = template.Clone();
+        foreach (var o in new[] { template.Child("Lid"), playing }) o.Get<SVMObject>().deleteAllSVMObjectBehavioursInThisSceneObjectTree();
+        Frames();
+        Assert.Equal((0, 2), (template.GetAllBelow<SVMObject>(true).Count, playing.GetAllBelow<SVMObject>(true).Count));
+        Assert.Contains("Information: Removved 2 svm objects", log);
+        Assert.Contains("Warning: Cant do during runtime", log);
+        DestroyNow(template);
+    }
+
+    [Fact]
     public void Posted_events_reach_scripts_and_the_game()
     {
         string file = script("""

@@ -59,6 +59,20 @@ public sealed class SVMObject : Component
 
     public void runIntervals(float dt) => intervals?.runIntervals(Object, dt);
 
+    /// <summary>For authors: takes the script components out of a template's whole tree. What stands in a scene keeps them.</summary>
+    [Operation]
+    public void deleteAllSVMObjectBehavioursInThisSceneObjectTree()
+    {
+        if (Object.Scene != null)
+        {
+            Log.Warning("Cant do during runtime");
+            return;
+        }
+        var all = Object.Root.GetAllBelow<SVMObject>(inactive: true);
+        foreach (var x in all) Destroy(x);
+        Log.Info($"Removved {all.Count} svm objects");
+    }
+
     T relay<T>() where T : Component, new()
     {
         var known = Object.Get<T>();

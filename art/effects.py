@@ -17,6 +17,8 @@ from kit.png import write_png
 from kit.report import report
 from textures import U, V, clouds, step
 
+FOLDER = 'effects'
+
 SIDE = 128              # pixels of a variant
 X, Y = U * 2 - 1, 1 - V * 2
 R, ANGLE = np.hypot(X, Y), np.arctan2(Y, X)

@@ -14,6 +14,8 @@ from kit.flat import arc, box, disc, joined, polygon, star, stroke
 from kit.png import write_png
 from kit.report import report
 
+FOLDER = 'interface'
+
 SIDES = 64, 128         # pixels
 LINE = 2.4              # width of thin lines; an icon is 24 units wide
 

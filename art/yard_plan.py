@@ -1,6 +1,6 @@
 """The lie of the land in the training yard: 120 x 80 m, the middle at the origin, x to the east, z to the north.
 
-What stands in it is in content/templates/TrainingYard.yaml.
+What stands in it is in content/templates/maps/Training/TrainingYard.yaml.
 """
 import re
 from math import hypot

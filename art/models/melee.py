@@ -8,6 +8,8 @@ from kit.maths import turn
 from kit.model import Model
 from kit.shapes import Detail, lathe
 
+FOLDER = 'weapons'
+
 STANDING = turn(pitch=-90)          # what is turned about z stands up
 
 

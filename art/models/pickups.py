@@ -6,6 +6,8 @@ from kit.maths import Vector, turn
 from kit.model import Model
 from kit.shapes import Detail, box, lathe, loft, prism
 
+FOLDER = 'items'
+
 STANDING = turn(pitch=-90)          # what is turned about z stands up
 SMALL = {'reach': .06}
 LYING = {'reach': .08, 'on_ground': True}

@@ -5,6 +5,8 @@ from kit.maths import UP, turn
 from kit.model import Model
 from kit.shapes import OPEN, Detail, box, lathe, loft, pad, prism
 
+FOLDER = 'weapons'
+
 
 # ---------------------------------------------------------------- the service rifle
 

@@ -5,6 +5,8 @@ from kit.maths import UP
 from kit.model import Model
 from kit.shapes import OPEN, Detail, box, lathe, loft, prism
 
+FOLDER = 'weapons'
+
 
 # ---------------------------------------------------------------- the service pistol
 def pistol():

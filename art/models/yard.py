@@ -11,6 +11,8 @@ from kit.model import SHADE_ONLY, Model
 from kit.shapes import box, dice
 from models import nature, props
 
+FOLDER = 'maps/Training'
+
 GRID = 1.25             # metres between the ground's corners
 WALL = .36, 2.3         # thickness and height
 STAND = 47.2, 52.8, -37.8, -22.2        # floor of the shooting stand

@@ -1,6 +1,4 @@
 using System.Numerics;
-using SharpGLTF.Schema2;
-using SharpGLTF.Validation;
 
 namespace Pellan.Engine;
 
@@ -14,12 +12,9 @@ public sealed class ClipSet : EngineObject
 
     internal static ClipSet Read(string name)
     {
-        string path = Content.PathOf("clips", name + ".glb");
-        if (!File.Exists(path)) path = Content.PathOf("models", name + ".glb");
-        if (!File.Exists(path)) return null;
+        if ((Content.Find("clips", name) ?? Content.Find("models", name)) is not { } file) return null;
         var set = new ClipSet { Name = name };
-        var file = ModelRoot.Load(path, new ReadSettings { Validation = ValidationMode.Skip });
-        foreach (var animation in file.LogicalAnimations) set.clips[animation.Name] = Read(animation);
+        foreach (var animation in ModelFile.Open(file).LogicalAnimations) set.clips[animation.Name] = Read(animation);
         return set;
     }
 

@@ -1,12 +1,45 @@
 namespace Pellan.Engine;
 
-/// <summary>The folder with everything that was authored: scenes, templates, models, textures, sounds, scripts.</summary>
+/// <summary>
+/// Everything that was authored: scenes, templates, models, textures, sounds, scripts. A file is found by its kind and its bare name;
+/// the folders between the two only keep order.
+/// </summary>
 public static class Content
 {
-    /// <summary>Beside the program when it is installed, else the nearest one above it.</summary>
+    static readonly Dictionary<string, string[]> endings = new()
+    {
+        [""] = [".yaml"],
+        ["scenes"] = [".yaml"],
+        ["templates"] = [".yaml"],
+        ["scripts"] = [".txt"],
+        ["models"] = [".glb"],
+        ["clips"] = [".glb"],
+        ["textures"] = [".png", ".jpg"],
+        ["sounds"] = [".ogg"],
+    };
+
+    static readonly Dictionary<(string Kind, string Name), ContentFile> files = [];
+
+    static Content() => Add(new FolderSource(Folder));
+
+    /// <summary>The game's own content: beside the program when it is installed, else the nearest one above it.</summary>
     public static string Folder { get; } = FindFolder();
 
-    public static string PathOf(params ReadOnlySpan<string> parts) => Path.Combine([Folder, .. parts]);
+    /// <summary>Null when there is none of that name.</summary>
+    public static ContentFile Find(string kind, string name) => files.GetValueOrDefault((kind, name));
+
+    public static IEnumerable<string> Names(string kind) => files.Keys.Where(x => x.Kind == kind).Select(x => x.Name);
+
+    /// <summary>A name stands for one file: those that came first keep theirs.</summary>
+    public static void Add(ContentSource source)
+    {
+        foreach (string path in source.Paths.Order(StringComparer.Ordinal))
+        {
+            var file = new ContentFile(source, path);
+            if (!endings.TryGetValue(file.Kind, out var known) || !known.Contains(Path.GetExtension(path))) continue;
+            if (!files.TryAdd((file.Kind, file.Name), file)) Log.Error($"{file} has the same name as {files[(file.Kind, file.Name)]}");
+        }
+    }
 
     static string FindFolder()
     {

@@ -12,12 +12,12 @@ public static class ContentCheck
             if (level is LogLevel.Warning or LogLevel.Error) faults.Add(text);
         }
         Log.Written += Keep;
-        ReadAll<Texture>("textures", "*.png");
+        ReadAll<Texture>("textures");
         foreach (string name in MaterialFile.Names) Resources.Get<Material>(name);
-        ReadAll<Model>("models", "*.glb");
-        ReadAll<ClipSet>("clips", "*.glb");
-        ReadAll<SoundClip>("sounds", "*.ogg");
-        ReadAll<TextAsset>("scripts", "*.txt");
+        ReadAll<Model>("models");
+        ReadAll<ClipSet>("clips");
+        ReadAll<SoundClip>("sounds");
+        ReadAll<TextAsset>("scripts");
         foreach (string name in Templates.Names) Templates.Find(name);
         foreach (string name in SceneFiles.Names)
         {
@@ -28,11 +28,8 @@ public static class ContentCheck
         return faults;
     }
 
-    static void ReadAll<T>(string folder, string pattern) where T : EngineObject
+    static void ReadAll<T>(string kind) where T : EngineObject
     {
-        folder = Content.PathOf(folder);
-        if (!Directory.Exists(folder)) return;
-        foreach (string path in Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories))
-            Resources.Get<T>(Path.ChangeExtension(Path.GetRelativePath(folder, path), null).Replace('\\', '/'));
+        foreach (string name in Content.Names(kind)) Resources.Get<T>(name);
     }
 }

@@ -31,12 +31,11 @@ public sealed class DataNode
         }
     }
 
-    /// <summary>Reads a file of the content folder. Null when it is empty or cannot be read; the reason stands in the log.</summary>
-    public static DataNode Load(string path)
+    /// <summary>Reads a file. Null when it is missing, empty or cannot be read; the reason stands in the log.</summary>
+    public static DataNode Load(ContentFile file)
     {
-        string name = Path.GetRelativePath(Content.Folder, path).Replace('\\', '/');
-        try { return Parse(File.ReadAllText(path), name); }
-        catch (IOException e) { Log.Error($"{name}: {e.Message}"); }
+        try { return file == null ? null : Parse(file.ReadText(), file.Path); }
+        catch (IOException e) { Log.Error($"{file}: {e.Message}"); }
         return null;
     }
 

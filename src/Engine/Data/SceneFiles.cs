@@ -3,13 +3,12 @@ namespace Pellan.Engine;
 /// <summary>Scenes as text files: which there are, and how their objects are made.</summary>
 public static class SceneFiles
 {
-    static readonly Dictionary<string, string> files = DataFiles.Below("scenes");
     static readonly Dictionary<string, DataNode> read = [];
 
     /// <summary>All scenes of the build.</summary>
-    public static IReadOnlyCollection<string> Names => [.. files.Keys.Union(read.Keys)];
+    public static IReadOnlyCollection<string> Names => [.. Content.Names("scenes").Union(read.Keys)];
 
-    public static bool Exists(string scene) => scene != null && (files.ContainsKey(scene) || read.ContainsKey(scene));
+    public static bool Exists(string scene) => scene != null && (Content.Find("scenes", scene) != null || read.ContainsKey(scene));
 
     /// <summary>What is wrong with a damaged file stands in the log.</summary>
     internal static bool CanBeRead(string scene) => Read(scene) != null;
@@ -47,7 +46,7 @@ public static class SceneFiles
 
     static DataNode Read(string scene)
     {
-        if (!read.TryGetValue(scene, out var file)) read[scene] = file = DataNode.Load(files[scene]);
+        if (!read.TryGetValue(scene, out var file)) read[scene] = file = DataNode.Load(Content.Find("scenes", scene));
         return file;
     }
 }

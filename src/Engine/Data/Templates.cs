@@ -5,10 +5,9 @@ namespace Pellan.Engine;
 /// </summary>
 public static class Templates
 {
-    static readonly Dictionary<string, string> files = DataFiles.Below("templates");
     static readonly Dictionary<string, SceneObject> loaded = [];
 
-    public static IReadOnlyCollection<string> Names => [.. files.Keys.Union(loaded.Keys)];
+    public static IReadOnlyCollection<string> Names => [.. Content.Names("templates").Union(loaded.Keys)];
 
     /// <summary>Adds a template that is no file of the build.</summary>
     public static void Add(string name, string text) => Make(name, DataNode.Parse(text, name));
@@ -31,7 +30,7 @@ public static class Templates
             Log.Error($"The template \"{name}\" contains itself");
             return null;
         }
-        return files.TryGetValue(name, out string path) ? Make(name, DataNode.Load(path)) : null;
+        return Content.Find("templates", name) is { } file ? Make(name, DataNode.Load(file)) : null;
     }
 
     static SceneObject Make(string name, DataNode file)

@@ -1,6 +1,6 @@
 namespace Pellan.Engine;
 
-/// <summary>A text of the build, such as a level's script: the file content/scripts/NAME.txt.</summary>
+/// <summary>A text of the build, such as a level's script: a file NAME.txt below content/scripts.</summary>
 public sealed class TextAsset(string name, string text) : EngineObject
 {
     public override string Name { get; set; } = name;
@@ -11,8 +11,7 @@ public sealed class TextAsset(string name, string text) : EngineObject
 
     internal static TextAsset Read(string name)
     {
-        string path = Content.PathOf("scripts", name + ".txt");
         // To the script language a bare line feed is nothing, not even a blank. Authors need not know.
-        return File.Exists(path) ? new TextAsset(name, File.ReadAllText(path).ReplaceLineEndings("\r\n")) : null;
+        return Content.Find("scripts", name) is { } file ? new TextAsset(name, file.ReadText().ReplaceLineEndings("\r\n")) : null;
     }
 }

@@ -13,8 +13,7 @@ public static class Layers
     {
         names[0] = "Default";
         touching[0] = 1;
-        string path = Content.PathOf("layers.yaml");
-        if (File.Exists(path)) Read(DataNode.Load(path));
+        if (DataNode.Load(Content.Find("", "layers")) is { } file) Read(file);
     }
 
     /// <summary>-1 for an unknown name.</summary>

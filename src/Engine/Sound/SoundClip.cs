@@ -5,10 +5,10 @@ namespace Pellan.Engine;
 /// <summary>A sound of one channel. Its length is known at once; the samples are decoded in the background.</summary>
 public sealed class SoundClip : EngineObject
 {
-    readonly string path;
+    readonly byte[] encoded;
     bool prepared;
 
-    SoundClip(string name, string path) => (Name, this.path, Length) = (name, path, LengthOf(File.ReadAllBytes(path)));
+    SoundClip(string name, byte[] encoded) => (Name, this.encoded, Length) = (name, encoded, LengthOf(encoded));
 
     /// <summary>Seconds.</summary>
     public float Length { get; }
@@ -17,9 +17,8 @@ public sealed class SoundClip : EngineObject
 
     internal static SoundClip Read(string name)
     {
-        string path = Content.PathOf("sounds", name + ".ogg");
-        if (!File.Exists(path)) return null;
-        var clip = new SoundClip(name, path);
+        if (Content.Find("sounds", name) is not { } file) return null;
+        var clip = new SoundClip(name, file.ReadBytes());
         if (Audio.IsOpen) clip.Prepare();
         return clip;
     }
@@ -44,7 +43,7 @@ public sealed class SoundClip : EngineObject
 
     (short[] samples, int rate) Decode()
     {
-        using var file = new VorbisReader(path);
+        using var file = new VorbisReader(new MemoryStream(encoded));
         var samples = new float[file.TotalSamples * file.Channels];
         int count = 0;
         for (int read; count < samples.Length && (read = file.ReadSamples(samples, count, samples.Length - count)) > 0;) count += read;

@@ -8,7 +8,7 @@ public class SoundTests : GameTest
     [Fact]
     public void Without_a_device_sounds_last_as_long()
     {
-        using (var decoder = new NVorbis.VorbisReader(Content.PathOf("sounds", "Explosion_Barrel.ogg")))
+        using (var decoder = new NVorbis.VorbisReader(new MemoryStream(Content.Find("sounds", "Explosion_Barrel").ReadBytes())))
             Assert.Equal((float)decoder.TotalTime.TotalSeconds, clip.Length, 0.0001f);
         int frames = (int)(clip.Length * 60);
         source.Clip = clip;

@@ -5,7 +5,7 @@ namespace Pellan.Engine;
 /// </summary>
 static class MaterialFile
 {
-    static readonly DataNode file = DataNode.Load(Content.PathOf("materials.yaml"));
+    static readonly DataNode file = DataNode.Load(Content.Find("", "materials"));
 
     public static IEnumerable<string> Names => file?.Fields?.Select(x => x.Name) ?? [];
 

@@ -6,15 +6,7 @@ namespace Pellan.Engine;
 /// <summary>Reads PNG and JPEG pictures.</summary>
 public static class TextureFile
 {
-    internal static Texture Read(string name)
-    {
-        foreach (string ending in (ReadOnlySpan<string>)[".png", ".jpg"])
-        {
-            string path = Content.PathOf("textures", name + ending);
-            if (File.Exists(path)) return Decode(File.ReadAllBytes(path), name);
-        }
-        return null;
-    }
+    internal static Texture Read(string name) => Content.Find("textures", name) is { } file ? Decode(file.ReadBytes(), name) : null;
 
     internal static Sprite ReadSprite(string name) =>
         Resources.Find(typeof(Texture), name) is Texture texture && texture ? new Sprite(texture) : null;

@@ -11,9 +11,8 @@ static class ModelFile
 
     public static Model Read(string name)
     {
-        string path = Content.PathOf("models", name + ".glb");
-        if (!File.Exists(path)) return null;
-        var file = ModelRoot.Load(path, new ReadSettings { Validation = ValidationMode.Skip });
+        if (Content.Find("models", name) is not { } found) return null;
+        var file = Open(found);
         var nodes = new List<Node>();
         foreach (var root in file.DefaultScene.VisualChildren) Collect(root, nodes);
         var model = new Model { Name = name, Parts = [.. nodes.Select(x => ReadPart(x, nodes))] };
@@ -21,6 +20,9 @@ static class ModelFile
             TakeCoarse(model, (Model)Resources.Find(typeof(Model), name + CoarseEnding));
         return model;
     }
+
+    internal static ModelRoot Open(ContentFile file) =>
+        ModelRoot.ParseGLB(file.ReadBytes(), new ReadSettings { Validation = ValidationMode.Skip });
 
     /// <summary>The coarse model has the same parts; its bones are found by name.</summary>
     static void TakeCoarse(Model model, Model coarse)

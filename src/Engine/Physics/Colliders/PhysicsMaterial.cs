@@ -31,8 +31,7 @@ public sealed class PhysicsMaterial : EngineObject
     static Dictionary<string, PhysicsMaterial> ReadAll()
     {
         var found = new Dictionary<string, PhysicsMaterial>();
-        string path = Content.PathOf("physics.yaml");
-        if (!File.Exists(path) || DataNode.Load(path) is not { Fields: { } materials }) return found;
+        if (DataNode.Load(Content.Find("", "physics")) is not { Fields: { } materials }) return found;
         foreach (var (name, values) in materials)
         {
             var material = new PhysicsMaterial { Name = name };

@@ -15,3 +15,17 @@ public sealed class NotStoredAttribute : Attribute;
 /// <summary>A method that data and scripts may call by name: clicks of buttons, events of clips, messages.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OperationAttribute : Attribute;
+
+/// <summary>A method for authors, run from the command line. Neither data nor scripts can call it.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class EditorActionAttribute : Attribute;
+
+/// <summary>The component only works with a partner on its object. The content check reports where that is missing.</summary>
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
+public abstract class NeedsAttribute(Type partner) : Attribute
+{
+    public Type Partner { get; } = partner;
+}
+
+/// <inheritdoc cref="NeedsAttribute"/>
+public sealed class NeedsAttribute<T>() : NeedsAttribute(typeof(T));

@@ -7,6 +7,7 @@ public static class ComponentTypes
 {
     static readonly Dictionary<string, Type> byName = [];
     static readonly HashSet<Assembly> assemblies = [];
+    static readonly Dictionary<Type, Type[]> partners = [];
 
     static ComponentTypes() => Register(typeof(Component).Assembly);
 
@@ -22,6 +23,13 @@ public static class ComponentTypes
     public static Type Find(string name) => byName.GetValueOrDefault(name);
 
     public static IReadOnlyCollection<string> Names => byName.Keys;
+
+    /// <summary>What the class and its bases say that they need on their object.</summary>
+    internal static Type[] PartnersOf(Type type)
+    {
+        if (partners.TryGetValue(type, out var known)) return known;
+        return partners[type] = [.. type.GetCustomAttributes<NeedsAttribute>().Select(x => x.Partner).Distinct()];
+    }
 
     internal static bool IsOurs(Type type) => assemblies.Contains(type.Assembly);
 }

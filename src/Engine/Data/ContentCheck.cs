@@ -18,14 +18,14 @@ public static class ContentCheck
         ReadAll<ClipSet>("clips");
         ReadAll<SoundClip>("sounds");
         ReadAll<TextAsset>("scripts");
-        foreach (string name in Templates.Names) Templates.Find(name);
+        foreach (string name in Content.Names("templates")) DestroyNow(Templates.ReadAnew(name));
         foreach (string name in SceneFiles.Names)
         {
             foreach (var root in SceneFiles.Build(name)) DestroyNow(root);
             SceneFiles.ApplyHead(new Scene(name));
         }
         Log.Written -= Keep;
-        return faults;
+        return [.. faults.Distinct()];
     }
 
     static void ReadAll<T>(string kind) where T : EngineObject

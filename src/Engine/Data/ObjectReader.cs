@@ -141,7 +141,14 @@ sealed class ObjectReader
             if (fields.Text != "") ValueReader.Fill(component, fields, from);
         foreach (var (instance, set) in overrides) Override(instance, set);
         ScenePath.Roots = outer;
+        foreach (var (component, place, _) in components) ReportMissingPartners(component, place);
         foreach (var root in roots) root.TellDataApplied();
+    }
+
+    static void ReportMissingPartners(Component component, DataNode place)
+    {
+        foreach (var partner in ComponentTypes.PartnersOf(component.GetType()))
+            if (!component.Object.Get(partner)) place.Report($"{component.GetType().Name} needs a {partner.Name} on the same object");
     }
 
     /// <summary>"Inner part/Component.field: value"</summary>

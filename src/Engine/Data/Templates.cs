@@ -33,6 +33,9 @@ public static class Templates
         return Content.Find("templates", name) is { } file ? Make(name, DataNode.Load(file)) : null;
     }
 
+    /// <summary>A second one beside the one that everybody copies, so that the faults of its file are told again.</summary>
+    internal static SceneObject ReadAnew(string name) => ObjectReader.ReadOne(DataNode.Load(Content.Find("templates", name)), name);
+
     static SceneObject Make(string name, DataNode file)
     {
         loaded[name] = null;

@@ -11,8 +11,8 @@ public enum ProjectName
 /// <summary>The edition that is built here.</summary>
 public static class CurrentProjectName
 {
-    // Not a constant: the compiler would report what the other editions do as unreachable.
-    public static readonly ProjectName current = ProjectName.ProjPellan;
+    /// <summary>The game never changes it. Tests do, to run what the other editions do.</summary>
+    public static ProjectName current = ProjectName.ProjPellan;
     /// <summary>Names the content list on the server and the folder of downloaded packages.</summary>
     public const string xmlName = "pellanOrvo_2022";
 }

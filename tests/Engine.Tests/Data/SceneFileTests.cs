@@ -44,6 +44,9 @@ public class Gadget : Component
     public void Secret() => used = 99;
 }
 
+[Needs<Gadget>]
+public class Battery : Component;
+
 public class SceneFileTests : GameTest
 {
     static int scenes;
@@ -137,6 +140,19 @@ public class SceneFileTests : GameTest
         Assert.Equal("second", ((Gadget)left.Components[1]).title);
         Assert.Single(Templates.Get("Cart").Child("Left").Components);
         Assert.Empty(log);
+    }
+
+    [Fact]
+    public void A_missing_partner_is_told_with_its_line()
+    {
+        Templates.Add("Socket", "components: [Gadget]");
+        var scene = Open("""
+            objects:
+            - {name: Later in the list, components: [Battery, Gadget]}
+            - {template: Socket, components: [Battery]}
+            - {name: Only below, components: [Battery], children: [{template: Socket}]}
+            """);
+        Assert.EndsWith($"{scene.Name}:4: Battery needs a Gadget on the same object", Assert.Single(log));
     }
 
     [Fact]

@@ -15,6 +15,7 @@ public abstract class GameTest : IDisposable
         Frames();
         Log.Written -= Write;
         PauseState.bPaused = false;
+        CurrentProjectName.current = ProjectName.ProjPellan;
         Assert.DoesNotContain(log, x => x.StartsWith("Error") && x.Contains("Exception"));
         foreach (var scene in Scenes.Open.ToArray())
             foreach (var root in scene.Roots.ToArray()) DestroyNow(root);

@@ -271,10 +271,6 @@ def target_arrow():
     return polygon((9.6, 0), (-8.4, 8), (-4.2, 0), (-8.4, -8), corner=1.3)
 
 
-def hit_marker():
-    return joined(*(stroke((4.6, 4.6), (9.4, 9.4), width=1.7).turned(turn) for turn in (0, 90, 180, 270)))
-
-
 ICONS = {
     'UI_Attack': attack(), 'UI_Aim': aim(), 'UI_Jump': jump(), 'UI_Reload': reload(), 'UI_Crouch': crouch(),
     'UI_Stand': stand(), 'UI_Sprint': sprint(), 'UI_Use': use(), 'UI_Grenade': grenade(), 'UI_Heal': heal(),
@@ -287,7 +283,6 @@ ICONS = {
     'UI_Coin': coin(), 'UI_Gift': gift(), 'UI_Lock': lock(), 'UI_Check': check(), 'UI_Skull': skull(),
     'UI_Heart': heart(), 'UI_Map': map_sheet(), 'UI_Shop': shop(), 'UI_Hint': hint(), 'UI_Restart': turning_arrow(),
     'UI_Save': save(), 'UI_Clock': clock(), 'UI_Flag': flag(), 'UI_TargetArrow': target_arrow(),
-    'UI_HitMarker': hit_marker(),
 }
 
 

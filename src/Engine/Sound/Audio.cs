@@ -15,9 +15,6 @@ public static unsafe class Audio
     static float[] memory;              // where the silent device renders to
     static int rendered;
 
-    /// <summary>0 to 1, over everything.</summary>
-    public static float Volume { get; set; } = 1;
-
     internal static bool IsOpen { get; private set; }
 
     /// <summary>What the silent device played in the last frame, left and right in turn.</summary>
@@ -126,7 +123,7 @@ public static unsafe class Audio
         alSourcef(slot, ReferenceDistance, source.NearDistance);
         alSourcef(slot, Rolloff, source.SpatialBlend);
         alSourcef(slot, Pitch, Math.Max(0.01f, source.Pitch));
-        alSourcef(slot, Gain, Math.Max(0, source.Volume * voice.Volume * Volume));
+        alSourcef(slot, Gain, Math.Max(0, source.Volume * voice.Volume));
         alSourcei(slot, Looping, voice.Loops ? 1 : 0);
     }
 

@@ -1,12 +1,10 @@
-using System.Numerics;
-
 namespace Pellan.Game;
 
 /// <summary>The sounds that the player makes or hears at his own ears.</summary>
 public class PlayerAudio : Published<PlayerAudio>
 {
     public SoundClip sndItemPickup, sndWeaponPickup, sndHealthPickup, sndCoinPickup, sndLanding;
-    public List<SoundClip> sndFootstep_default = [], sndFootstep_wood = [], sndFootstep_grass = [], sndFootstep_dirt = [];
+    public List<SoundClip> sndFootstep_default = [];
     [NotStored] public AudioSource sndSrc;
 
     public override void OnCreate()
@@ -30,23 +28,7 @@ public class PlayerAudio : Published<PlayerAudio>
 
     public void playRandomFootstep()
     {
-        var steps = stepsOnThisGround();
-        if (steps.Count == 0) steps = sndFootstep_default;
-        if (steps.Count > 0) playIfNotNull(steps[Rng.Range(0, steps.Count)]);
-    }
-
-    public List<SoundClip> stepsOnThisGround()
-    {
-        const float Below = 2;
-        if (!Physics.Ray(Object.Position, -Vector3.UnitY, out var ground, Below, 1)) return sndFootstep_default;
-        var material = RayMeshFast.getMaterialForRaycastHit(ground);
-        if (RayMeshFast.getMatterTypeForMaterial(material) == MatterType.Wood) return sndFootstep_wood;
-        if (!material || !material.Name.StartsWith("Ground_") || ground.Triangle < 0) return sndFootstep_default;
-        // Such ground is grass where its second texture does not show.
-        var mesh = ground.Collider.Get<MeshCollider>().Mesh;
-        float bare = 0;
-        foreach (int corner in mesh.GetTriangle(ground.Triangle, out _)) bare += mesh.UV2[corner].Y / 3;
-        return bare < 0.5f ? sndFootstep_grass : sndFootstep_dirt;
+        if (sndFootstep_default.Count > 0) playIfNotNull(sndFootstep_default[Rng.Range(0, sndFootstep_default.Count)]);
     }
 
     public static void playBonusSoundSafe() => playSafe(AudioRef_BonusSound.getClipSafe());

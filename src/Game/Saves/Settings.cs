@@ -35,7 +35,6 @@ public static class Settings
     {
         setDefaultsIfNeeded();
         applyQualityChange();
-        Audio.Volume = getVolume();
     }
 
     public static void applyQualityChange() => Quality.Current = Quality.Levels[Math.Clamp(getQuality(), 0, Quality.Levels.Count - 1)];
@@ -65,15 +64,6 @@ public static class Settings
     }
 
     public static void setSens(float q) => store("Sens", q);
-
-    /// <summary>Of everything that sounds; 1 is the loudest.</summary>
-    public static float getVolume() => Preferences.Get("Volume", 1f);
-
-    public static void setVolume(float q)
-    {
-        store("Volume", q);
-        Audio.Volume = q;
-    }
 
     /// <summary>Takes effect with applyQualityChange.</summary>
     public static void setQuality(int q) => store("Quality", q);

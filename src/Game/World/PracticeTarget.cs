@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Pellan.Game;
 
 /// <summary>A target of the shooting range: falls when it is hit, and stands up again. Whoever hits it sets the flag.</summary>
@@ -22,16 +20,7 @@ public class PracticeTarget : Component
         down = true;
         clips.Play("target_down");
         TempSoundObjects.playSoundOnceSafe(Object.Position, soundHit);
-        tell();
         After(standsUpAfter, standUp);
-    }
-
-    /// <summary>At 100 m one hardly sees it fall.</summary>
-    void tell()
-    {
-        HitMarker.showSafe(killed: false);
-        float distance = Vector3.Distance(MovementControllerTarnwick.getPositionSafe(), Object.Position);
-        UIPanelNotifications.AddNotification($"Target down at {distance:0} m.", Color.Green, FontStyle.Normal);
     }
 
     void standUp()

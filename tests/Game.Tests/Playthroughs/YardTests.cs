@@ -111,18 +111,5 @@ public class YardTests : GameTest
         Assert.Equal((MsgBoxType.LevelCompleteGoodJob, 100), (MessageBoxYesNoAd.Singleton.type, player.curHealth));
     }
 
-    [Fact]
-    public void Steps_sound_like_the_ground()
-    {
-        Play("Map_Training");
-        string at(float x, float y, float z)
-        {
-            MovementControllerTarnwick.Singleton.Object.Position = new(x, y, z);
-            return PlayerAudio.Singleton.stepsOnThisGround()[0].Name;
-        }
-        Assert.Equal(["Step_Dirt1", "Step_Grass1", "Step_Wood1", "Step_Wood1", "Step_Concrete1"],
-            [at(-50, 1.3f, 5), at(-40, 1.3f, 5), at(-26, 2.9f, 28), at(-23, 1.4f, -6), at(-50, 1.5f, 13)]);
-    }
-
     static string Folder([CallerFilePath] string file = null) => Path.GetDirectoryName(file);
 }

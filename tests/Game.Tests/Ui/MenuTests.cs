@@ -126,9 +126,6 @@ public class MenuTests : GameTest
         Click("Grass");
         Assert.Equal((0, false), (Settings.getGrass(), World.Find("Meadow")));
 
-        Drag(World.Find("Volume"), -2);
-        Assert.Equal((0f, 0f), (Settings.getVolume(), Audio.Volume));
-
         var hidden = World.AllLoaded<UIDailyRewardsWrapper>()[0].Get<CanvasScaler>();
         Drag(World.Find("Scale"), 2);
         Assert.Equal((1.5f, 1080f), (Settings.getGUIScale(), hidden.ReferenceResolution.Y));

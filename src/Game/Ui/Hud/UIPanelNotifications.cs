@@ -3,8 +3,6 @@ namespace Pellan.Game;
 /// <summary>What has just happened, line by line. The oldest lines make room for new ones.</summary>
 public class UIPanelNotifications : Component
 {
-    const float ReadingTime = 9, FadeTime = 1.5f;
-
     public static UIPanelNotifications instance;
 
     /// <summary>The first child, hidden.</summary>
@@ -32,7 +30,6 @@ public class UIPanelNotifications : Component
         var row = instance.pfb_text.Clone(instance.Object);
         (row.Value, row.Color, row.Style) = (text, color, style);
         row.Object.SetActive(true);
-        row.After(ReadingTime, () => row.FadeAlphaTo(0, FadeTime));
     }
 
     public static void clearAllNotifs_Safe()

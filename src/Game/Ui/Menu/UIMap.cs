@@ -28,7 +28,6 @@ public class UIMap : Component
     public List<GameModeDef> modes = [];
     public Text txtWindowTitle, txtTitle, txtDesc, txtPlayNext;
     public Image imgMap;
-    public SceneObject btnPrev, btnNext;
     public bool bAddCurrentLocationStringToLabel = true;
 
     [NotStored] public MapMode mode;
@@ -73,20 +72,12 @@ public class UIMap : Component
         txtDesc.Value = location.desc;
         if (location.ptr) location.ptr.Object.SetActive(true);
         if (location.customMapSprite && imgMap) imgMap.Sprite = location.customMapSprite;
-        showArrows(locations.Count);
     }
 
     public void refreshMode()
     {
         txtTitle.Value = modes[curMode].name;
         txtDesc.Value = modes[curMode].desc;
-        showArrows(modes.Count);
-    }
-
-    void showArrows(int choices)
-    {
-        btnPrev.setVisibleSafe(choices > 1);
-        btnNext.setVisibleSafe(choices > 1);
     }
 
     /// <summary>Sets the match up and opens the place. What it does not write stays as the last game had it.</summary>

@@ -10,7 +10,7 @@ public class UIOptions : Component
     public DropDown ddModeMove, ddModeAim;
     /// <summary>The rows that mean something on phones alone.</summary>
     public SceneObject phoneRows;
-    public Slider sSens, sGuiScale, sVolume;
+    public Slider sSens, sGuiScale;
     public Toggle tgAutoAim, tgShowEnemyHealthBars, tgGameEventsText, tgGrass, tgFullScreen;
 
     /// <summary>The controls get their values before anybody listens: to open the window changes nothing.</summary>
@@ -27,7 +27,6 @@ public class UIOptions : Component
         fill(ddModeMove, inputModes, Settings.getInputModeMove(), Settings.setModeMove);
         fill(sSens, 0.5f, 5.5f, Settings.getSens(), Settings.setSens);
         fill(sGuiScale, 0.8f, 1.5f, Settings.getGUIScale(), Settings.setGUIScale);
-        fill(sVolume, 0, 1, Settings.getVolume(), Settings.setVolume);
         fill(tgAutoAim, Settings.getAutoAim(), Settings.setAutoAim);
         fill(tgShowEnemyHealthBars, Settings.getShowHealthBars(), Settings.setShowHealthBars);
         fill(tgGameEventsText, Settings.getShowGameEventsText(), Settings.setShowGameEventsText);

@@ -54,10 +54,8 @@ public class BulletScript : ExplodableBase
         if (!character) return false;
         if (character != bulletOwner)
         {
-            bool lived = character.bIsAlive;
             character.onBulletHit(bulletOwner, o, this, damage);
             character.playSoundBulletHitFlesh();
-            if (lived && AITargetBase.isPlayerSafe(bulletOwner)) HitMarker.showSafe(!character.bIsAlive);
         }
         remove();
         return true;

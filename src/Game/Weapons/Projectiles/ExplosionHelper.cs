@@ -7,7 +7,6 @@ public static class ExplosionHelper
 {
     const int DamageToPlayer = 100, DamageToOthers = 1000, DamageToVehicles = 100, DamageToProps = 100;
     const float PushFromBelow = 5;
-    const float ShakeReach = 3, ShakeTime = 0.4f;           // radii of the explosion; seconds
 
     public static int explosionCounter;
 
@@ -43,7 +42,6 @@ public static class ExplosionHelper
             int damage = share(position, prop.Object.Position, explosionDist, DamageToProps);
             prop.applyDamage(damage, ItemType.GenericProjectile, DamageType.Explosion);
         }
-        shakeView(position, explosionDist * ShakeReach);
     }
 
     /// <summary>What stands about for being shot: a target falls, a barrel bursts too.</summary>
@@ -54,12 +52,6 @@ public static class ExplosionHelper
             case "Target": if (o.Get<PracticeTarget>() is var target && target) target.isHit = true; break;
             case "ExplosiveBarrel": if (o.Get<ExplosiveBarrelScript>() is var barrel && barrel) barrel.explode = true; break;
         }
-    }
-
-    static void shakeView(Vector3 position, float reach)
-    {
-        var player = MovementControllerTarnwick.Singleton;
-        if (player && Vector3.Distance(player.Object.Position, position) < reach) player.doEarthQuake(ShakeTime);
     }
 
     /// <summary>Vehicles and wheels have several colliders; each is reached once.</summary>

@@ -13,6 +13,8 @@ public sealed class Camera : Component
 
     /// <summary>Height of the view in degrees.</summary>
     [Stored] public float FieldOfView { get; set; } = 60;
+    /// <summary>Above 0 the picture is drawn with parallel rays, like a plan, and is so many metres high.</summary>
+    [Stored] public float ParallelHeight { get; set; }
     [Stored] public float Near { get; set; } = 0.1f;
     [Stored] public float Far { get; set; } = 1000;
     /// <summary>The layers that it draws, one bit each.</summary>
@@ -34,6 +36,11 @@ public sealed class Camera : Component
     {
         get
         {
+            if (ParallelHeight > 0)
+            {
+                return Matrix4x4.CreateTranslation(0, 0, -(Far + Near) / 2)
+                    * Matrix4x4.CreateScale(2 / ParallelHeight / Aspect, 2 / ParallelHeight, 2 / (Far - Near));
+            }
             float zoom = 1 / MathF.Tan(FieldOfView / 2 * Maths.Radians);
             return new(
                 zoom / Aspect, 0, 0, 0,
@@ -55,7 +62,7 @@ public sealed class Camera : Component
     public Vector3 ToView(Vector3 point)
     {
         var local = Vector3.Transform(point - Object.Position, Quaternion.Inverse(Object.Rotation));
-        float half = MathF.Tan(FieldOfView / 2 * Maths.Radians) * local.Z;
+        float half = ParallelHeight > 0 ? ParallelHeight / 2 : MathF.Tan(FieldOfView / 2 * Maths.Radians) * local.Z;
         return half == 0 ? new(0.5f, 0.5f, 0) : new(0.5f + local.X / half / Aspect / 2, 0.5f + local.Y / half / 2, local.Z);
     }
 

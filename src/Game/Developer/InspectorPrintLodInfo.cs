@@ -3,7 +3,7 @@ namespace Pellan.Game;
 /// <summary>Counts the triangles of each level of detail.</summary>
 public class InspectorPrintLodInfo : Component
 {
-    [Operation]
+    [EditorAction]
     public void PrintLODInfo()
     {
         var group = Get<LevelOfDetail>();

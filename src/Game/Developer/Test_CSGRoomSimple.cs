@@ -44,7 +44,7 @@ public class Test_CSGRoomSimple : Component
         if (Input.Down("U")) fixTJunctions();
     }
 
-    [Operation]
+    [EditorAction]
     public void resetScene()
     {
         Test_SimpleCSG.removeDebugObjects();
@@ -56,14 +56,14 @@ public class Test_CSGRoomSimple : Component
     }
 
     /// <summary>Shows the walls as one surface.</summary>
-    [Operation]
+    [EditorAction]
     public void buildBSP()
     {
         var surface = dBSPSimple.buildBSP(walls, true).getAllGeometry();
         sidesObj = Brush.convertBrushSidesToSceneObject(surface, "SidesObject", true);
     }
 
-    [Operation]
+    [EditorAction]
     public void fixTJunctions()
     {
         if (sidesObj) sidesObj.Add<FixMyTJunctionsOnStart>();

@@ -33,7 +33,7 @@ public class Test_SimpleCSG : Component
         }
     }
 
-    [Operation]
+    [EditorAction]
     public void resetScene()
     {
         brushes = [Brush.brushFromBounds(5, 5, 5, -5, -5, -5)];
@@ -41,7 +41,7 @@ public class Test_SimpleCSG : Component
         rebuildDebugMeshes();
     }
 
-    [Operation]
+    [EditorAction]
     public void cutBrush()
     {
         brushes = cutBrushFromList(brushes, cutter);

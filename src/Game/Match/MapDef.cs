@@ -158,7 +158,7 @@ public partial class MapDef : Component
         _ => AI_Team.MaxNormalTeams,
     };
 
-    [Operation] public void fPrintCurrentMode() => Log.Info($"Current mode: {curMode}");
+    [EditorAction] public void fPrintCurrentMode() => Log.Info($"Current mode: {curMode}");
 
     void OnLowMemory()
     {

@@ -162,13 +162,13 @@ public partial class MovementControllerTarnwick
         }
     }
 
-    [Operation] public void fPrintWeapons()
+    [EditorAction] public void fPrintWeapons()
     {
         Log.Info($"Weapons.Count = {weapons.Count}");
         Log.Info($"activeWeapons.Count = {activeWeapons.Count}");
     }
 
-    [Operation] public void fPrintInventory() => inv.printInventory();
+    [EditorAction] public void fPrintInventory() => inv.printInventory();
 
     public void listPlayerInventory()
     {

@@ -31,7 +31,7 @@ public sealed class RunScriptOnAwake : Component
         else doRunNowInternal();
     }
 
-    [Operation] public void fTestRunNow() => doRunNowInternal();
+    [EditorAction] public void fTestRunNow() => doRunNowInternal();
 
     void doRunNowInternal()
     {

@@ -60,7 +60,7 @@ public sealed class SVMObject : Component
     public void runIntervals(float dt) => intervals?.runIntervals(Object, dt);
 
     /// <summary>For authors: takes the script components out of a template's whole tree. What stands in a scene keeps them.</summary>
-    [Operation]
+    [EditorAction]
     public void deleteAllSVMObjectBehavioursInThisSceneObjectTree()
     {
         if (Object.Scene != null)

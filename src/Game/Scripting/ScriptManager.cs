@@ -246,14 +246,14 @@ public sealed partial class ScriptManager : Component
     public static string getFileFunction(string path) => path?[(path.LastIndexOf(':') + 1)..];
     public static string getCurrentThreadInfoIfPossible() => ScriptThread.getCurrentThreadInfoIfPossible();
 
-    [Operation] public void fPrintFiles()
+    [EditorAction] public void fPrintFiles()
     {
         for (int i = 0; i < cachedFiles.Count; i++) Log.Info($"File {i} is {cachedFiles[i].fileName}");
     }
 
-    [Operation] public void fPrintStatics() => cachedFiles.ForEach(x => x.printStaticVariablesList());
+    [EditorAction] public void fPrintStatics() => cachedFiles.ForEach(x => x.printStaticVariablesList());
 
-    [Operation] public void fPrintThreads()
+    [EditorAction] public void fPrintThreads()
     {
         for (int i = 0; i < threads.Count; i++)
         {

@@ -10,9 +10,11 @@ public sealed class Session(StartOptions options)
     const int DrawnFrames = 3;          // of a run that only wants a picture of its end
 
     readonly RunReport report = new();
+    readonly AuthorsRun author = new(options);
     InputReplay replay;
     bool draws, answeredOpeningQuestion;
     double seconds;
+    int picture;
 
     public int Run()
     {
@@ -29,11 +31,16 @@ public sealed class Session(StartOptions options)
         Scenes.Opening += SetUpMap;
         string first = options.Scene ?? "MainMenu";
         bool opened = Loop.Start(first);
-        if (opened) StepFrames();
+        for (; opened && picture < author.Pictures; picture++)
+        {
+            author.Begin(picture);
+            StepFrames();
+            author.End(picture);
+        }
         if (options.Report) Console.WriteLine(report.ToJson(seconds));
         Audio.Close();
         Window.Close();
-        return opened && Log.Exceptions == 0 ? 0 : 1;
+        return opened && Log.Exceptions == 0 && !author.HasFailed ? 0 : 1;
     }
 
     bool OpenDevices()
@@ -50,7 +57,7 @@ public sealed class Session(StartOptions options)
     void StepFrames()
     {
         long last = Stopwatch.GetTimestamp();
-        while (!Loop.Quitting && FramesLeft > 0)
+        while (!Loop.Quitting && FramesLeft > 0 && !(OnlyActs && author.IsDone))
         {
             double length = SimulatedFrame;
             if (!options.SimulatedClock)
@@ -67,17 +74,20 @@ public sealed class Session(StartOptions options)
             seconds += length;
             report.EndFrame(seconds);
             AnswerOpeningQuestion();
+            author.AfterFrame();
         }
     }
 
     /// <summary>Whole ones: sixty times a sixtieth is not quite a second.</summary>
-    double FramesLeft => Math.Round((options.Seconds - seconds) / SimulatedFrame);
+    double FramesLeft => Math.Round((author.EndOf(picture) - seconds) / SimulatedFrame);
+
+    bool OnlyActs => options.Headless && options.Actions.Count > 0 && double.IsInfinity(options.Seconds);
 
     void PrepareDrawing()
     {
         if (options.Screenshot == null) return;
         Graphics.On = FramesLeft <= DrawnFrames;
-        if (FramesLeft == 1) Graphics.Screenshot(options.Screenshot);
+        if (FramesLeft == 1) Graphics.Screenshot(author.FileOf(picture));
     }
 
     /// <summary>The command line's mode and team hold over the map's own.</summary>

@@ -32,6 +32,15 @@ public sealed class StartOptions
           --lines             show the lines that developers draw into the world
           --help              this text
 
+        For authors:
+          --view "x y z pitch yaw"    the picture from there, without HUD and hands. Also "OBJECT", or "OBJECT x y z pitch yaw" in its
+                                      axes. Each further view gives one more picture, half a second later: FILE-2.png, FILE-3.png
+          --plan ["x z width height"] the picture from above, cut off at that height, with grid, outlines, triggers and spawns
+          --bare                      the plan without those
+          --fly                       a free camera: W A S D and mouse; P prints its place, Escape frees the pointer
+          --do "OBJECT Component.action VALUE..."
+                                      run an action once the scene stands; may be repeated. With --headless the run ends after them
+
         Runs with --headless, --seconds or --screenshot use a simulated clock of 60 frames a second,
         and keep settings and saved games in memory unless --data is given.
         """;
@@ -49,6 +58,12 @@ public sealed class StartOptions
     public string InputFile { get; private set; }
     public string DataFolder { get; private set; }
     public bool Report { get; private set; }
+    public List<string> Views { get; } = [];
+    public bool Plan { get; private set; }
+    public float[] PlanSection { get; private set; }
+    public bool Bare { get; private set; }
+    public bool Fly { get; private set; }
+    public List<string> Actions { get; } = [];
 
     /// <summary>Every frame stands for 1/60 s, however long it takes.</summary>
     public bool SimulatedClock => Headless || Screenshot != null || double.IsFinite(Seconds);
@@ -76,6 +91,13 @@ public sealed class StartOptions
         return true;
     }
 
+    /// <summary>Null unless every word is a finite number.</summary>
+    public static float[] Numbers(string[] words)
+    {
+        var numbers = Array.ConvertAll(words, x => float.TryParse(x, CultureInfo.InvariantCulture, out float number) ? number : float.NaN);
+        return Array.TrueForAll(numbers, float.IsFinite) ? numbers : null;
+    }
+
     /// <summary>Null, or what is wrong with the argument.</summary>
     string Read(string name, Queue<string> rest)
     {
@@ -85,7 +107,11 @@ public sealed class StartOptions
             case "--phone": Phone = true; return null;
             case "--report": Report = true; return null;
             case "--lines": DebugLines.On = true; return null;
+            case "--bare": Bare = true; return null;
+            case "--fly": Fly = true; return null;
+            case "--plan": Plan = true; if (rest.TryPeek(out string next) && !next.StartsWith("--")) break; return null;
             case "--scene" or "--mode" or "--team" or "--seconds" or "--seed" or "--size" or "--screenshot" or "--input" or "--data": break;
+            case "--view" or "--do": break;
             default: return $"Unknown argument {name}";
         }
         if (!rest.TryDequeue(out string value)) return $"{name} needs a value";
@@ -101,6 +127,9 @@ public sealed class StartOptions
             case "--screenshot": Screenshot = value; break;
             case "--input": InputFile = value; good = File.Exists(value); break;
             case "--data": DataFolder = value; break;
+            case "--view": Views.Add(value); break;
+            case "--plan": PlanSection = Numbers(value.Split(' ')); good = PlanSection is [_, _, > 0 and <= 10_000, _]; break;
+            case "--do": Actions.Add(value); break;
         }
         return good ? null : $"{name} cannot be {value}";
     }

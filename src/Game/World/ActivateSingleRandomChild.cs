@@ -5,5 +5,5 @@ public class ActivateSingleRandomChild : Component
 {
     public override void OnCreate() => fReactivateRandom();
 
-    [Operation] public void fReactivateRandom() => ActivateRandomlyOneFromList.keepOne(Object.Children);
+    [EditorAction] public void fReactivateRandom() => ActivateRandomlyOneFromList.keepOne(Object.Children);
 }

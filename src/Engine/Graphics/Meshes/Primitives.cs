@@ -6,7 +6,7 @@ namespace Pellan.Engine;
 /// The simple shapes that need no file: Cube, Plane, Sphere, Cylinder, Capsule. 1 m wide; cylinder and capsule 2 m high, the
 /// plane 10 m wide.
 /// </summary>
-static class Primitives
+public static class Primitives
 {
     const int Sides = 24, Rings = 8;
 
@@ -20,6 +20,22 @@ static class Primitives
         "Cylinder" => Turned(name, [(0, -1, 0, -1), (0.5f, -1, 0, -1), (0.5f, -1, 1, 0), (0.5f, 1, 1, 0), (0.5f, 1, 0, 1), (0, 1, 0, 1)]),
         _ => null,
     };
+
+    /// <summary>One of the shapes as a solid, visible object.</summary>
+    public static SceneObject MakeObject(string name)
+    {
+        var made = new SceneObject(name);
+        var shown = made.Add<MeshRenderer>();
+        (shown.Mesh, shown.SharedMaterial) = (Resources.Get<Mesh>(name), Resources.Get<Material>("Palette"));
+        switch (name)
+        {
+            case "Cube": made.Add<BoxCollider>(); break;
+            case "Sphere": made.Add<SphereCollider>(); break;
+            case "Plane": made.Add<MeshCollider>().Mesh = shown.Mesh; break;
+            default: made.Add<CapsuleCollider>().Height = 2; break;
+        }
+        return made;
+    }
 
     static Mesh Cube()
     {

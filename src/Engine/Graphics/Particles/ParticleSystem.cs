@@ -14,6 +14,9 @@ public enum EmitFrom
     Mesh,
 }
 
+/// <summary>What sizes and speeds grow with: the object's scale in the world, its own alone, or nothing.</summary>
+public enum ParticleScaling { Hierarchy, Local, Shape }
+
 /// <summary>
 /// Smoke, sparks, chips: many small pictures, or small meshes when Piece is set. All lengths and speeds grow with the object's scale.
 /// Ranges are given as two numbers; each particle draws its own value.
@@ -32,6 +35,9 @@ public sealed partial class ParticleSystem : Renderer
 
     [Stored] public bool PlayOnCreate { get; set; } = true;
     [Stored] public bool Loop { get; set; }
+    /// <summary>A looping one begins as if it had been running: a chimney smokes from the first frame.</summary>
+    [Stored] public bool Prewarm { get; set; }
+    [Stored] public ParticleScaling Scaling { get; set; }
     /// <summary>Seconds for which it gives off particles.</summary>
     [Stored] public float Duration { get; set; } = 1;
     /// <summary>Removes the object when the last particle has gone, those of systems below it included.</summary>
@@ -109,7 +115,12 @@ public sealed partial class ParticleSystem : Renderer
     {
         if (number <= 0 || !IsRunning) return;
         if (count + number > particles.Length) Array.Resize(ref particles, Math.Max(count + number, particles.Length * 2));
-        var scale = Object.WorldScale;
+        var scale = Scaling switch
+        {
+            ParticleScaling.Hierarchy => Object.WorldScale,
+            ParticleScaling.Local => Object.LocalScale,
+            _ => Vector3.One,
+        };
         float size = MathF.Max(MathF.Abs(scale.X), MathF.Max(MathF.Abs(scale.Y), MathF.Abs(scale.Z)));
         for (int i = 0; i < number; i++) particles[count++] = Make(size);
         Particles.Add(this);
@@ -139,6 +150,9 @@ public sealed partial class ParticleSystem : Renderer
         (time, owed, emitting) = (0, 0, true);
         Emit(Burst);
         Particles.Add(this);
+        if (!Prewarm || !Loop) return;
+        const int steps = 50;
+        for (int i = 0; i < steps; i++) Advance(Lifetime.Y / steps);
     }
 
     /// <summary>False when it has come to its end.</summary>

@@ -79,7 +79,7 @@ public class Spawn : Component
         foreach (var command in Object.GetAllBelow<PlayerSpawnCommand>(inactive: true)) command.executeCommand(p);
     }
 
-    [Operation] public void fDebugListAvailableHumanModels() => AssetRefVxAI.printList();
+    [EditorAction] public void fDebugListAvailableHumanModels() => AssetRefVxAI.printList();
 
     public static void debug_checkSpawnsConsistenty()
     {

@@ -24,7 +24,7 @@ public class UBrush : Component
 
     public void updateBrushRemap() => br?.tryToApplyMaterialsFrom(this);
 
-    [Operation]
+    [EditorAction]
     public void CreateMesh()
     {
         if (br == null)
@@ -48,16 +48,16 @@ public class UBrush : Component
         DestroyNow(fixer);
     }
 
-    [Operation] public void DeleteMesh() => clearMeshes();
+    [EditorAction] public void DeleteMesh() => clearMeshes();
 
-    [Operation] public void CreateBox111() => br = Brush.brushFromSizes(1, 1, 1);
-    [Operation] public void CreateBox121() => br = Brush.brushFromSizes(1, 2, 1);
-    [Operation] public void CreateBox141() => br = Brush.brushFromSizes(1, 4, 1);
-    [Operation] public void CreateBox444() => br = Brush.brushFromSizes(4, 4, 4);
-    [Operation] public void CreateSphereRes3() => br = Brush.createBrushSphere(1, 3);
-    [Operation] public void CreateSphereRes4() => br = Brush.createBrushSphere(1, 4);
-    [Operation] public void CreateSphereRes5() => br = Brush.createBrushSphere(1, 5);
-    [Operation] public void CreateSphereRes6() => br = Brush.createBrushSphere(1, 6);
+    [EditorAction] public void CreateBox111() => br = Brush.brushFromSizes(1, 1, 1);
+    [EditorAction] public void CreateBox121() => br = Brush.brushFromSizes(1, 2, 1);
+    [EditorAction] public void CreateBox141() => br = Brush.brushFromSizes(1, 4, 1);
+    [EditorAction] public void CreateBox444() => br = Brush.brushFromSizes(4, 4, 4);
+    [EditorAction] public void CreateSphereRes3() => br = Brush.createBrushSphere(1, 3);
+    [EditorAction] public void CreateSphereRes4() => br = Brush.createBrushSphere(1, 4);
+    [EditorAction] public void CreateSphereRes5() => br = Brush.createBrushSphere(1, 5);
+    [EditorAction] public void CreateSphereRes6() => br = Brush.createBrushSphere(1, 6);
 
     /// <summary>Removes what was built. Children made by the author stay.</summary>
     public void clearMeshes()

@@ -21,7 +21,7 @@ public class MyLODGroup : Component
         lods[i].gos.Add(go);
     }
 
-    [Operation]
+    [EditorAction]
     public void applyLODS()
     {
         var group = Get<LevelOfDetail>();

@@ -7,7 +7,7 @@ public class SetLODGroupsForBestQualityOnStart : Component
 
     public override void OnFirstFrame() => setAllChildrenBestLODs();
 
-    [Operation]
+    [EditorAction]
     public void setAllChildrenBestLODs()
     {
         foreach (var group in Object.GetAllBelow<LevelOfDetail>(inactive: false))

@@ -3,8 +3,8 @@ namespace Pellan.Game;
 /// <summary>Simplifies the meshes below this object, when a level author asks for it.</summary>
 public class FastFixMeshOnStart : Component
 {
-    [Operation] public void FixNextVertex() => fixVertices(1);
-    [Operation] public void FixNextVertices10() => fixVertices(10);
+    [EditorAction] public void FixNextVertex() => fixVertices(1);
+    [EditorAction] public void FixNextVertices10() => fixVertices(10);
 
     void fixVertices(int maxCnt)
     {

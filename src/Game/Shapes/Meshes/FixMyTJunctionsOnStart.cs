@@ -8,9 +8,9 @@ public class FixMyTJunctionsOnStart : Component
 
     public override void OnFirstFrame() => doTheTJunctionsRemoval(-1);
 
-    [Operation] public void RemoveTJunctionsNow() => doTheTJunctionsRemoval(-1);
-    [Operation] public void RemoveTJunctionsNowSingle() => doTheTJunctionsRemoval(1);
-    [Operation] public void RemoveTJunctionsNowX5() => doTheTJunctionsRemoval(5);
+    [EditorAction] public void RemoveTJunctionsNow() => doTheTJunctionsRemoval(-1);
+    [EditorAction] public void RemoveTJunctionsNowSingle() => doTheTJunctionsRemoval(1);
+    [EditorAction] public void RemoveTJunctionsNowX5() => doTheTJunctionsRemoval(5);
 
     /// <summary>The limit holds for each mesh; see <see cref="MeshTJunctionFixer.fixTJunctions"/>.</summary>
     public void doTheTJunctionsRemoval(int maxToRemove)

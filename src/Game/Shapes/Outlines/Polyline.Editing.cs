@@ -19,7 +19,7 @@ public partial class Polyline
     public static Vector3 snapToGrid(Vector3 p, float v) => new(snapToGrid(p.X, v), snapToGrid(p.Y, v), snapToGrid(p.Z, v));
     public static float snapToGrid(float f, float v) => MathF.Round(f / v) * v;
 
-    [Operation]
+    [EditorAction]
     public void testGettingForTraveled()
     {
         for (int i = 0; i < nodes.Count; i++)
@@ -29,21 +29,21 @@ public partial class Polyline
         }
     }
 
-    [Operation]
+    [EditorAction]
     public void generateInnerLineSceneObject_05u()
     {
         Log.Info("generateInnerLineSceneObject_05u");
         generateInnerLineSceneObject(0.5f, "InnerLine");
     }
 
-    [Operation]
+    [EditorAction]
     public void generateInnerLineSceneObject_02u()
     {
         Log.Info("generateInnerLineSceneObject_02u");
         generateInnerLineSceneObject(0.2f, "InnerLine");
     }
 
-    [Operation]
+    [EditorAction]
     public void GenerateOuterLine_05u()
     {
         Log.Info("GenerateOutLine_05u");
@@ -62,7 +62,7 @@ public partial class Polyline
     }
 
     /// <summary>Puts neighbours that are nearly level on an axis right in line.</summary>
-    [Operation]
+    [EditorAction]
     public void AlignLines()
     {
         Log.Info("AlignLines");
@@ -80,16 +80,16 @@ public partial class Polyline
         }
     }
 
-    [Operation]
+    [EditorAction]
     public void ReverseWinding()
     {
         Log.Info("ReverseWinding");
         nodes.Reverse();
     }
 
-    [Operation] public void Reverse() => nodes.Reverse();
+    [EditorAction] public void Reverse() => nodes.Reverse();
 
-    [Operation]
+    [EditorAction]
     public void ClearInstances()
     {
         Log.Info("ClearInstances");
@@ -98,7 +98,7 @@ public partial class Polyline
     }
 
     /// <summary>Puts the object's place into the nodes.</summary>
-    [Operation]
+    [EditorAction]
     public void OnApplyTransforms()
     {
         Log.Info("OnApplyTransforms");
@@ -107,33 +107,33 @@ public partial class Polyline
         Object.LocalScale = Vector3.One;
     }
 
-    [Operation]
+    [EditorAction]
     public void OnSetAllYToZero()
     {
         Log.Info("OnSetAllYToZero");
         for (int i = 0; i < nodes.Count; i++) nodes[i] = nodes[i].Flat();
     }
 
-    [Operation]
+    [EditorAction]
     public void OnRemoveLastPoint()
     {
         if (nodes.Count > 0) nodes.RemoveAt(nodes.Count - 1);
     }
 
-    [Operation]
+    [EditorAction]
     public void OnRemoveFirstPoint()
     {
         if (nodes.Count > 0) nodes.RemoveAt(0);
     }
 
-    [Operation]
+    [EditorAction]
     public void AddToStart()
     {
         Log.Info("AddToStart");
         if (hasTwoNodes("add")) nodes.Insert(0, nodes[0] - (nodes[1] - nodes[0]) * 0.5f);
     }
 
-    [Operation]
+    [EditorAction]
     public void AddToEnd()
     {
         Log.Info("AddToEnd");
@@ -141,7 +141,7 @@ public partial class Polyline
     }
 
     /// <summary>Walls without a picture along the path.</summary>
-    [Operation]
+    [EditorAction]
     public void SetupBoxColliders()
     {
         Log.Info("SetupBoxColliders");

@@ -72,7 +72,7 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
         Singleton.refreshShopMenu();
     }
 
-    [Operation] public void fShowShopMenu() => toggleShopMenu();
+    [EditorAction] public void fShowShopMenu() => toggleShopMenu();
 
     public void showShopMenu()
     {

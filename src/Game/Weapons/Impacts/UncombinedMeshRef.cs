@@ -12,7 +12,7 @@ public class UncombinedMeshRef : Component
         known.originalMesh = mrToUse.Mesh;
     }
 
-    [Operation]
+    [EditorAction]
     public void SaveOriginalMeshRef()
     {
         var renderer = Get<MeshRenderer>();

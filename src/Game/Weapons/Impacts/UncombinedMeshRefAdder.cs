@@ -3,7 +3,7 @@ namespace Pellan.Game;
 /// <summary>Adds an <see cref="UncombinedMeshRef"/> to everything below this object that never moves.</summary>
 public class UncombinedMeshRefAdder : Component
 {
-    [Operation]
+    [EditorAction]
     public void faddUncombinedMeshRefsToChilrenMeshRenderers()
     {
         int count = 0;

@@ -48,7 +48,7 @@ public class PropBreakForce : Component
     }
 
     /// <summary>A tree is as solid as its trunk.</summary>
-    [Operation] public void fSetupTreeBoxCollider()
+    [EditorAction] public void fSetupTreeBoxCollider()
     {
         var mesh = Get<MeshCollider>();
         var box = Get<BoxCollider>();
@@ -59,7 +59,7 @@ public class PropBreakForce : Component
         if (mesh) mesh.Enabled = false;
     }
 
-    [Operation] public void fSetupDefaultConvexCollider()
+    [EditorAction] public void fSetupDefaultConvexCollider()
     {
         var box = Get<BoxCollider>();
         if (box) Destroy(box);
@@ -67,14 +67,14 @@ public class PropBreakForce : Component
         if (mesh) mesh.Convex = mesh.Enabled = true;
     }
 
-    [Operation] public void fCountAllBreakForces() => Log.Info($"There are {World.All<PropBreakForce>().Count} prop break forces.");
+    [EditorAction] public void fCountAllBreakForces() => Log.Info($"There are {World.All<PropBreakForce>().Count} prop break forces.");
 
-    [Operation] public void fRemoveAllPropBreakForcesFromScene()
+    [EditorAction] public void fRemoveAllPropBreakForcesFromScene()
     {
         foreach (var prop in World.All<PropBreakForce>()) Destroy(prop.Object);
     }
 
-    [Operation] public void fRemoveAllPropBreakForcesRigidBodies()
+    [EditorAction] public void fRemoveAllPropBreakForcesRigidBodies()
     {
         foreach (var prop in World.All<PropBreakForce>())
         {

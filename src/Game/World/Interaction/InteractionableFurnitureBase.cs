@@ -108,7 +108,7 @@ public class InteractionableFurnitureBase : Component, Interactionable, PlayerUs
     }
 
     /// <summary>For authors: where the key to this door lies.</summary>
-    [Operation] public void CheckIsTheKeyForThisDoorOnMap()
+    [EditorAction] public void CheckIsTheKeyForThisDoorOnMap()
     {
         if (requiredKey == ItemType.None)
         {

@@ -34,5 +34,5 @@ public class TriggerBase : Component
         if (!Get<TriggerBaseFixForPlayerVehicle>()) Add<TriggerBaseFixForPlayerVehicle>();
     }
 
-    [Operation] public void fForceFakeTrigger() => onPlayerEnter(null);
+    [EditorAction] public void fForceFakeTrigger() => onPlayerEnter(null);
 }

@@ -1,0 +1,52 @@
+namespace Pellan.Game;
+
+/// <summary>What an author asked of a run: actions once the scene stands, and pictures through cameras of his own.</summary>
+sealed class AuthorsRun(StartOptions options)
+{
+    /// <summary>Between two pictures: grass and rooms need a moment to notice where the camera is.</summary>
+    const double SecondsAView = 0.5;
+
+    ViewCamera viewCamera;
+    int framesReady;
+
+    /// <summary>All actions have run, and a frame has passed for what they left to it.</summary>
+    public bool IsDone => framesReady > 1;
+    public bool HasFailed { get; private set; }
+
+    /// <summary>The moments at which the run takes its pictures; the last one ends it.</summary>
+    public double EndOf(int picture) => options.Seconds + picture * SecondsAView;
+
+    public int Pictures => Math.Max(1, options.Views.Count);
+
+    /// <summary>yard.png, yard-2.png, yard-3.png</summary>
+    public string FileOf(int picture) =>
+        picture == 0 ? options.Screenshot : $"{Path.ChangeExtension(options.Screenshot, null)}-{picture + 1}.png";
+
+    public void Begin(int picture)
+    {
+        if (picture == 0 && options.Plan)
+        {
+            var plan = AuthorsCamera.Make<PlanCamera>();
+            (plan.section, plan.annotated) = (options.PlanSection, !options.Bare);
+        }
+        else if (picture < options.Views.Count)
+        {
+            if (!viewCamera) viewCamera = AuthorsCamera.Make<ViewCamera>();
+            viewCamera.lookFrom(options.Views[picture]);
+        }
+    }
+
+    public void End(int picture)
+    {
+        if (!viewCamera || !viewCamera.IsLost) return;
+        Log.Error($"There is no object to look from: {options.Views[picture]}");
+        HasFailed = true;
+    }
+
+    public void AfterFrame()
+    {
+        if (MapDef.Singleton && !MapDef.bGameReady || framesReady++ > 0) return;
+        foreach (string order in options.Actions) HasFailed |= ReferenceEquals(EditorActions.Run(order), null);
+        if (options.Fly) AuthorsCamera.Make<FlyCamera>();
+    }
+}

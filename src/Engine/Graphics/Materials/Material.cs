@@ -6,11 +6,11 @@ public enum TextureMode
 {
     /// <summary>By the mesh's texture coordinates.</summary>
     Coordinates,
-    /// <summary>Along the axes of the world, TileSize metres a picture: neighbouring pieces always meet.</summary>
+    /// <summary>Upright in the plane of each face, TileSize metres a picture, counted from the origin of the object.</summary>
     World,
-    /// <summary>The same with two textures; the mesh's UV2 says how much of the second.</summary>
+    /// <summary>As seen from above, with two textures; the mesh's UV2 says how much of the second.</summary>
     Ground,
-    /// <summary>Like World, but it drifts, and mirrors the sky in its ripples.</summary>
+    /// <summary>Like Ground, but it drifts, and mirrors the sky in its ripples.</summary>
     Water,
 }
 

@@ -2,6 +2,8 @@
 #include "air.glsl"
 
 in vec3 worldPosition, worldNormal;
+in vec3 fromOrigin;                         // of the object, along the axes of the world
+flat in vec3 objectSide;
 in vec4 vertexColour;
 in vec2 vertexPlace, vertexMaterial;
 flat in ivec2 lights;                       // eight numbers of 6 bits, 63 for none
@@ -11,7 +13,7 @@ out vec4 result;
 
 uniform vec2 finish;                        // gloss and glow beyond those of the vertices
 uniform bool glass;
-uniform int textures;                       // 0: none, 1: laid on in world space, 2: ground of two, 3: by texture coordinates, 4: water
+uniform int textures;                       // 0: none, 1: laid on each face, 2: ground of two, 3: by texture coordinates, 4: water
 uniform sampler2D firstTexture, secondTexture;
 uniform float tileSize;                     // metres that a texture covers in world space
 uniform vec4 tiling;                        // scale and offset of texture coordinates
@@ -29,17 +31,23 @@ vec3 texel(sampler2D image, vec2 place) {
     return pow(texture(image, place).rgb, vec3(2.2));
 }
 
-// Textures lie in world space, along the axis that the surface faces: no texture coordinates to make, and neighbouring
-// pieces always meet.  On ground the second number of the material is the share of the second texture.
+// Metres along a face and down it, from the origin of its object; level faces follow the object's own axes.
+vec2 placeOnFace(vec3 normal) {
+    // The mesh's normal is exact, but may be rounded off towards a neighbour; the one of the pixels is flat, but trembles.
+    vec3 face = normalize(cross(dFdx(fromOrigin), dFdy(fromOrigin)));
+    float agreement = dot(face, normal);
+    face = abs(agreement) > .9995 ? normal : face * sign(agreement);
+    vec3 level = abs(face.y) > .995 ? objectSide : normalize(vec3(-face.z, 0., face.x));
+    return vec2(dot(fromOrigin, level), dot(fromOrigin, cross(face, level)));
+}
+
+// No texture coordinates to make: a texture lies in the plane of each face, that of the ground in the world as seen from above.
+// On ground the second number of the material is the share of the second texture.
 vec3 textured(vec3 normal) {
-    vec3 facing = abs(normal);
-    vec2 place = facing.y > max(facing.x, facing.z) ? worldPosition.xz
-               : facing.x > facing.z ? vec2(worldPosition.z, -worldPosition.y)
-               : vec2(worldPosition.x, -worldPosition.y);
-    place /= tileSize;
-    vec3 first = texel(firstTexture, place);
     if (textures == 1)
-        return first;
+        return texel(firstTexture, placeOnFace(normal) / tileSize);
+    vec2 place = worldPosition.xz / tileSize;
+    vec3 first = texel(firstTexture, place);
     // Large patches, dry and fresh, hide the repetition.
     float patches = sin(worldPosition.x * .11 + 1.) * sin(worldPosition.z * .13) + texture(secondTexture, place * .09).g;
     first *= mix(vec3(.70, .86, .84), vec3(1.08, .96, .78), smoothstep(-.4, 1.3, patches));

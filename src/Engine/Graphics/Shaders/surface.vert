@@ -17,6 +17,8 @@ uniform int firstRow, firstBone;            // where the two begin
 uniform float time;
 
 out vec3 worldPosition, worldNormal;
+out vec3 fromOrigin;
+flat out vec3 objectSide;                   // one of the object's axes that does not stand upright
 out vec4 vertexColour;
 out vec2 vertexPlace, vertexMaterial;
 flat out ivec2 lights;
@@ -47,6 +49,10 @@ void main() {
     }
     vec4 place = vec4(position, 1.);
     worldPosition = vec3(dot(x, place), dot(y, place), dot(z, place));
+    fromOrigin = vec3(dot(x.xyz, position), dot(y.xyz, position), dot(z.xyz, position));
+    objectSide = normalize(vec3(x.x, y.x, z.x));
+    if (abs(objectSide.y) > .9)
+        objectSide = normalize(vec3(x.y, y.y, z.y));
     if (sway > 0.)
         worldPosition.xz += wind(worldPosition) * sway;
     // Normals stay upright on stretched and mirrored things.

@@ -19,6 +19,7 @@ public sealed class Body : PhysicalPart
     internal bool Flying;                       // as a bullet, outside the physics library
     internal Vector3? GivenCenter;
     internal readonly List<SceneObject> Ignored = [];
+    internal readonly List<Joint> Joints = [];  // its own, and those that are connected to it
 
     bool kinematic, gravity = true;
     float mass = 1;
@@ -31,6 +32,7 @@ public sealed class Body : PhysicalPart
         set
         {
             if (kinematic == value) return;
+            (velocity, spin) = (Velocity, AngularVelocity);
             kinematic = value;
             force = torque = Vector3.Zero;
             Physics.Changed(this);
@@ -57,13 +59,15 @@ public sealed class Body : PhysicalPart
     /// <summary>Only game code turns it then.</summary>
     [Stored] public bool FreezeRotation { get; set; }
     [Stored] public DetectionMode Detection { get; set; }
-    /// <summary>Slower than this for a second, in m/s and rad/s, it falls asleep. 0: never.</summary>
+    /// <summary>It falls asleep after a second below this speed in m/s and below SleepSpin. 0: never.</summary>
     [Stored] public float SleepSpeed { get; set; } = 0.3f;
+    /// <summary>The same in radians a second.</summary>
+    [Stored] public float SleepSpin { get; set; } = 0.3f;
 
     /// <summary>Metres a second in the world. Writing has no effect on a kinematic body.</summary>
     public Vector3 Velocity
     {
-        get => solid != null ? solid.Rigid.Velocity : velocity;
+        get => IsAsAsked ? solid.Rigid.Velocity : velocity;
         set
         {
             if (kinematic) return;
@@ -76,7 +80,7 @@ public sealed class Body : PhysicalPart
     /// <summary>Radians a second about axes of the world.</summary>
     public Vector3 AngularVelocity
     {
-        get => solid != null ? solid.Rigid.AngularVelocity : spin;
+        get => IsAsAsked ? solid.Rigid.AngularVelocity : spin;
         set
         {
             if (kinematic) return;
@@ -99,6 +103,13 @@ public sealed class Body : PhysicalPart
     public Vector3 WorldCenterOfMass => Pose.Of(Object).Point(CenterOfMass);
     public bool Sleeping => solid != null && !solid.Rigid.IsActive;
     public void Wake() { if (solid != null) solid.Rigid.SetActivationState(true); }
+
+    /// <summary>Falls asleep at once, with all that is joined to it or touches it.</summary>
+    public void Sleep()
+    {
+        Physics.BringUpToDate();
+        if (solid is { Free: true }) Physics.Library.ForceSleepIsland(solid.Rigid.Island);
+    }
 
     /// <summary>In newtons, for the next physics step. Several add up. No force moves a kinematic body.</summary>
     public void AddForce(Vector3 newtons) => Push(newtons, Vector3.Zero);
@@ -151,6 +162,8 @@ public sealed class Body : PhysicalPart
         velocity = spin = force = torque = Vector3.Zero;
     }
 
+    public override void OnDestroy() => RefreshJoints();
+
     internal override void PoseChanged()
     {
         if (Flying) return;
@@ -173,16 +186,25 @@ public sealed class Body : PhysicalPart
         {
             if (Flying) return;
             solid = new Solid(Object, this);
-            solid.SetFree(!kinematic);
-            if (!kinematic) (solid.Rigid.Velocity, solid.Rigid.AngularVelocity) = (velocity, spin);
             Physics.ChangedBelow(Object);
+            RefreshJoints();
         }
-        else
+        if (!IsAsAsked)
         {
             solid.SetFree(!kinematic);
-            solid.Follow(movedByStep);
+            if (!kinematic) (solid.Rigid.Velocity, solid.Rigid.AngularVelocity) = (velocity, spin);
+            RefreshJoints();
         }
+        solid.Follow(movedByStep);
     }
+
+    internal void RefreshJoints()
+    {
+        foreach (var joint in Joints) Physics.Changed(joint);
+    }
+
+    /// <summary>In the library, and free or kinematic there as it is here.</summary>
+    bool IsAsAsked => solid != null && solid.Free != kinematic;
 
     /// <summary>Small and fast, and nothing but a sphere.</summary>
     bool IsBullet
@@ -235,8 +257,8 @@ public sealed class Body : PhysicalPart
         rigid.AffectedByGravity = Gravity;
         rigid.AllowedMotion = FreezeRotation ? MotionAxes.Linear : MotionAxes.All;
         rigid.Damping = (Math.Clamp(Drag * Time.Step, 0, 1), Math.Clamp(AngularDrag * Time.Step, 0, 1));
-        rigid.DeactivationThreshold = (SleepSpeed, SleepSpeed);
-        rigid.DeactivationTime = SleepSpeed > 0 ? TimeSpan.FromSeconds(1) : TimeSpan.FromDays(1);
+        rigid.DeactivationThreshold = (Math.Max(0, SleepSpin), Math.Max(0, SleepSpeed));
+        rigid.DeactivationTime = SleepSpeed > 0 && SleepSpin > 0 ? TimeSpan.FromSeconds(1) : TimeSpan.FromDays(1);
         if (force != Vector3.Zero) rigid.ApplyImpulse(force * Time.Step);
         if (torque != Vector3.Zero)
             rigid.AngularVelocity += JVector.Transform(torque * Time.Step, rigid.Data.InverseInertiaWorld);

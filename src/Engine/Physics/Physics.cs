@@ -12,6 +12,7 @@ public static partial class Physics
 {
     public static readonly Vector3 Gravity = new(0, -9.81f, 0);
 
+    internal const int Substeps = 2;
     const int LevelSize = 500;          // so many colliders at once are a level that has been loaded
 
     internal static readonly PhysicsWorld Library = NewWorld();
@@ -36,11 +37,11 @@ public static partial class Physics
 
     static PhysicsWorld NewWorld()
     {
-        var world = new PhysicsWorld { SubstepCount = 2, SolveMode = SolveMode.Deterministic, BroadPhaseFilter = new PairRules() };
+        var world = new PhysicsWorld { SubstepCount = Substeps, SolveMode = SolveMode.Deterministic, BroadPhaseFilter = new PairRules() };
         world.DynamicTree.Filter = PairRules.MayMeet;
         world.DynamicTree.EnableAutomaticOptimization = false;          // or overlaps come in another order in each run
         world.PostSubStep += Reports.AfterSubstep;
-        world.PostSubStep += FixedJoint.AfterSubstep;
+        world.PostSubStep += Joint.AfterSubstep;
         return world;
     }
 
@@ -65,7 +66,7 @@ public static partial class Physics
         catch (Exception e) { Log.Exception(e, null); }
 
         foreach (var solid in Followers) solid.Arrive();
-        FixedJoint.BreakOverloaded();
+        Joint.AfterStep();
         Writing = true;
         foreach (var solid in Free) solid.Finish();
         for (int i = 0; i < Dragged.Count; i++) Dragged[i].Write();

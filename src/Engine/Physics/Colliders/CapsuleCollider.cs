@@ -55,26 +55,30 @@ public sealed class CapsuleCollider : Collider
     internal bool IsCramped => reached < height;
 
     /// <summary>Length between the middles of its caps, and their radius, in the world.</summary>
-    internal (float length, float radius) Measure(Vector3 scale)
+    internal (float length, float radius) Measure(Vector3 scale) => Measure(reached, radius, axis, scale);
+
+    internal static (float length, float radius) Measure(float height, float radius, Axis axis, Vector3 scale)
     {
         scale = Vector3.Abs(scale);
         float along = scale[(int)axis];
         float across = Math.Max(scale[((int)axis + 1) % 3], scale[((int)axis + 2) % 3]);
         float r = Math.Max(0.001f, radius * across);
-        return (Math.Max(0, reached * along - 2 * r), r);
+        return (Math.Max(0, height * along - 2 * r), r);
     }
 
     internal override RigidBodyShape MakeShape(Vector3 scale, out Pose place)
     {
-        var (length, r) = Measure(scale);
         place = new(center * scale, axis switch
         {
             Axis.X => Maths.Euler(0, 0, 90),
             Axis.Z => Maths.Euler(90, 0, 0),
             _ => Quaternion.Identity,
         });
-        return length < 0.001f ? new SphereShape(r) : new CapsuleShape(r, length);
+        return Shape(Measure(scale));
     }
+
+    internal static RigidBodyShape Shape((float length, float radius) size) =>
+        size.length < 0.001f ? new SphereShape(size.radius) : new CapsuleShape(size.radius, size.length);
 
     /// <summary>Comes as close to the height asked for as there is room above.</summary>
     internal void Grow()

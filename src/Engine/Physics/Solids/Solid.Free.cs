@@ -55,6 +55,14 @@ sealed partial class Solid
         Rigid.Velocity = speed - normal * Math.Min(0, Vector3.Dot(speed, normal));
     }
 
+    /// <summary>Moves it without a speed, as far as no triangle is in the way.</summary>
+    public void Shift(Vector3 way)
+    {
+        middleBefore = Rigid.Position;
+        Rigid.Position = middleBefore + way;
+        StayInFront();
+    }
+
     /// <summary>Gives the object the pose that the step led to, after the bodies above it.</summary>
     public void Write()
     {
@@ -69,6 +77,7 @@ sealed partial class Solid
         }
         Quaternion turn = Body.FreezeRotation ? known.Rotation : Rigid.Orientation;
         var position = (Vector3)Rigid.Position - Vector3.Transform(center, turn);
+        foreach (var joint in Body.Joints) position = joint.Project(this, position, turn);
         if (Body.FreezeRotation) Object.Position = position;
         else Object.SetPose(position, turn);
         known = Pose.Of(Object);

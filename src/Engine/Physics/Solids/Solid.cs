@@ -18,7 +18,6 @@ sealed partial class Solid
 
     /// <summary>Bodies that a joint holds to this one; they do not touch each other.</summary>
     public readonly List<Solid> Joined = [];
-    public readonly List<FixedJoint> Joints = [];
 
     public Vector3 SpeedBefore, SpinBefore;     // at the start of the present step
     public bool NearMesh;                       // has come near a concave mesh in this step
@@ -135,7 +134,8 @@ sealed partial class Solid
             if (c.IsRunning) Physics.Changed(c);
         }
         Colliders.Clear();
-        while (Joints.Count > 0) Joints[^1].Lose();
+        if ((object)Body != null)
+            foreach (var joint in Body.Joints) joint.Lose();
         if (Free) Physics.Free.Remove(this);
         Free = false;
         Physics.Followers.Remove(this);
@@ -190,7 +190,12 @@ sealed partial class Solid
         var way = Vector3.Transform(shift, known.Rotation);
         Rigid.Velocity += (JVector)Vector3.Cross(Rigid.AngularVelocity, way);
         Rigid.Position += way;
+        Body.RefreshJoints();                               // the library counts their anchors from the center
     }
+
+    /// <summary>Where the library has a point of its object at the moment.</summary>
+    public Vector3 PointOf(Vector3 local) =>
+        (Vector3)Rigid.Position + Vector3.Transform(local * Object.WorldScale - center, Rigid.Orientation);
 
     public Vector3 VelocityAt(Vector3 point) => SpeedBefore + Vector3.Cross(SpinBefore, point - (Vector3)Rigid.Position);
 

@@ -27,11 +27,11 @@ public class DestroyableJointsBreaker : DestroyableBase
         foreach (var body in Object.GetAllBelow<Body>(inactive: true)) body.Kinematic = false;
         var around = mode == JointBreakerMode.JointsInChildrenAndJointsReferencingThisRB ? parent : Object;
         if (!around) return;
-        foreach (var joint in around.GetAllBelow<FixedJoint>(inactive: true))
+        foreach (var joint in around.GetAllBelow<Joint>(inactive: true))
             if (breaks(joint)) Destroy(joint);
     }
 
-    bool breaks(FixedJoint joint) => mode switch
+    bool breaks(Joint joint) => mode switch
     {
         JointBreakerMode.OnlyThisObjectJoints => joint.Object == Object,
         JointBreakerMode.JointsInChildrenAndJointsReferencingThisRB => rb && joint.Connected == rb,

@@ -9,6 +9,12 @@ public static class Graphics
     /// <summary>Whether frames are drawn. Off while many frames pass and only the last one is wanted.</summary>
     public static bool On { get; set; } = true;
 
+    /// <summary>Of the last frame that was drawn, shadows and interface included.</summary>
+    public static int Triangles => Gpu.Triangles;
+
+    /// <summary>The processor draws in place of a graphics card.</summary>
+    public static bool IsSoftware => Gpu.IsSoftware;
+
     /// <summary>Writes the next drawn frame into a PNG file.</summary>
     public static void Screenshot(string path) => picture = path;
 

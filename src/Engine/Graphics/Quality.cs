@@ -6,17 +6,17 @@ namespace Pellan.Engine;
 /// <param name="ShadowSize">Pixels along each shadow map.</param>
 /// <param name="ShadowMaps">Each covers three times the width of the one before.</param>
 /// <param name="ShadowSoftness">How far a shadow's edge is blurred, 0 to 3.</param>
-/// <param name="Lamps">Local lights that act on one thing.</param>
+/// <param name="Sight">Metres at which the fog ends at the latest, as the naked eye sees it. The game's rules know nothing of it.</param>
 /// <param name="Detail">Above 1, finer models and small things are kept for longer.</param>
 public sealed record Quality(
-    string Name, float Scale, int Samples, int ShadowSize, int ShadowMaps, int ShadowSoftness, int Lamps, float Detail)
+    string Name, float Scale, int Samples, int ShadowSize, int ShadowMaps, int ShadowSoftness, float Sight, float Detail)
 {
     public static readonly IReadOnlyList<Quality> Levels =
     [
-        new("Low", 0.7f, 0, 1024, 1, 0, 2, 0.6f),
-        new("Medium", 1, 0, 1536, 2, 1, 4, 0.8f),
-        new("High", 1, 4, 2048, 2, 2, 8, 1),
-        new("Ultra", 1, 8, 3072, 3, 3, 8, 1.6f),
+        new("Low", 0.7f, 0, 1024, 1, 0, 170, 0.6f),
+        new("Medium", 1, 0, 1536, 2, 1, 300, 0.8f),
+        new("High", 1, 4, 2048, 2, 2, float.MaxValue, 1),
+        new("Ultra", 1, 8, 3072, 3, 3, float.MaxValue, 1.6f),
     ];
 
     public static Quality Current { get; set; } = Levels[2];

@@ -37,6 +37,12 @@ public static class Settings
         applyQualityChange();
     }
 
+    /// <summary>For a first start without a graphics card. What the player has chosen stays.</summary>
+    public static void beginWithLowestQuality()
+    {
+        if (!Preferences.Has("Quality")) Preferences.Set("Quality", 0);
+    }
+
     public static void applyQualityChange() => Quality.Current = Quality.Levels[Math.Clamp(getQuality(), 0, Quality.Levels.Count - 1)];
 
     public static bool isDifficultyEasy() => CACHED_Difficulty == 0;

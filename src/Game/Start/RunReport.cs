@@ -55,6 +55,7 @@ public sealed class RunReport
             msP99 = Round(Share(milliseconds, 0.99)),
             msMax = Round(Share(milliseconds, 1)),
             bytesPerFrame = Share(bytes, 0.5),
+            triangles = Window.IsOpen ? Graphics.Triangles : (int?)null,
             objects = World.ObjectCount,
             bodies = World.All<Body>().Count,
             player = player ? new { position = Rounded(player.Object.Position), health = player.curHealth } : null,

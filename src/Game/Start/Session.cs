@@ -49,6 +49,7 @@ public sealed class Session(StartOptions options)
         if (options.Headless && options.Screenshot == null) return true;
         draws = Window.Open("Pellan", options.Width, options.Height, offscreen: options.Screenshot != null);
         if (options.Screenshot != null) return draws;
+        if (Graphics.IsSoftware) Settings.beginWithLowestQuality();
         Window.SetIcon(Resources.Get<Texture>("App_Icon_256"));
         Audio.Open();
         return draws;

@@ -6,20 +6,23 @@ namespace Pellan.Engine;
 sealed class AirUniforms(GpuProgram program)
 {
     readonly int zenith = program["zenith"], horizon = program["horizon"], ground = program["ground"], sunlight = program["sunlight"],
-        sun = program["sun"], eye = program["eye"], fog = program["fog"], time = program["time"];
+        skylight = program["skylight"], halo = program["halo"], sun = program["sun"], eye = program["eye"],
+        fog = program["fog"], time = program["time"];
 
     /// <summary>For the program in use.</summary>
-    public void Set(Vector3 from)
+    public void Set(View view)
     {
         var (sky, light) = (Sky.Current, Light.Sun);
         GpuProgram.Set(zenith, sky.Zenith);
         GpuProgram.Set(horizon, Fog.On && Fog.Color is { } color ? ShownAs(color) : sky.Horizon);
+        GpuProgram.Set(halo, sky.Halo);
+        GpuProgram.Set(skylight, sky.Skylight);
         GpuProgram.Set(ground, sky.Ground);
-        GpuProgram.Set(sunlight, light ? light.Color.ToLight() * light.Strength * 2 : sky.Sunlight);
+        GpuProgram.Set(sunlight, light ? light.Color.ToLight() * light.Strength * sky.Sunlight : sky.Sunlight);
         GpuProgram.Set(sun, ToSun);
-        GpuProgram.Set(eye, from);
+        GpuProgram.Set(eye, view.Eye);
         GpuProgram.Set(time, Time.SinceSceneLoad);
-        GpuProgram.Set(fog, new Vector2(Fog.Start, Fog.On ? 1 / Math.Max(1, Fog.End - Fog.Start) : 0));
+        GpuProgram.Set(fog, new Vector2(view.FogStart, 1 / (view.FogEnd - view.FogStart)));
     }
 
     public static Vector3 ToSun => (Light.Sun ? -Light.Sun.Object.Forward : Sky.Current.ToSun).Normalized();

@@ -6,7 +6,7 @@ namespace Pellan.Engine;
 /// Everything that one view shows, in the order in which it is best drawn. Neighbours with the same mesh and the same look
 /// go out in one call, whatever their materials are called.
 /// </summary>
-sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
+sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dust)
 {
     struct Item
     {
@@ -79,8 +79,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
         sources[source] = new(m.M11, m.M21, m.M31, m.M41);
         sources[source + 1] = new(m.M12, m.M22, m.M32, m.M42);
         sources[source + 2] = new(m.M13, m.M23, m.M33, m.M43);
-        var reached = View.IsShadow ? default : lamps.Near(renderer.DrawnBounds);
-        sources[source + 3] = new(firstBone, reached.X, reached.Y, renderer.ReceivesShadow ? 1 : 0);
+        sources[source + 3] = new(firstBone, renderer.ReceivesShadow ? 1 : 0, 0, 0);
         sourceCount += SourceRows;
 
         var item = new Item { Mesh = gpu, Source = source, Mirrored = !View.IsShadow && m.GetDeterminant() < 0, TwoSided = mesh.TwoSided };
@@ -120,14 +119,15 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
         keys[count++] = KeyOf(item, center);
     }
 
-    /// <summary>Opaque things by look and mesh, the rest from far to near.</summary>
+    /// <summary>Opaque things by shader, look and mesh, the rest from far to near.</summary>
     ulong KeyOf(in Item item, Vector3 center)
     {
         if (View.IsShadow) return (ulong)item.Mesh.Number << 16 | (uint)item.First & 0xffff;
         int queue = Math.Clamp(item.Material.RenderQueue, item.Mesh == null ? FirstAfterSky : 0, 4095);
         ulong key = (ulong)queue << 52;
         if (item.ComesAfterSky) return key | (ulong)~BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared()) << 20;
-        ulong look = (ulong)(item.Material.Look & 0xffffff) << 28, mesh = (ulong)(item.Mesh.Number & 0xfffff) << 8;
+        ulong look = (ulong)(item.Material.Shader.Number << 19 | item.Material.Look & 0x7ffff) << 28;
+        ulong mesh = (ulong)(item.Mesh.Number & 0xfffff) << 8;
         return key | look | mesh | (uint)(item.First / 3) & 0xff;
     }
 
@@ -162,10 +162,9 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
     static bool SameShadow(in Item a, in Item b) => ReferenceEquals(a.Mesh, b.Mesh) && a.First == b.First && a.Count == b.Count;
 
     /// <summary>What comes before the sky, or what comes after it.</summary>
-    public void Draw(SurfaceProgram program, bool afterSky)
+    public void Draw(SurfacePrograms programs, bool afterSky)
     {
-        if (count == 0) return;
-        Begin(program);
+        SurfaceProgram program = null;
         for (int i = 0; i < count;)
         {
             ref var item = ref items[order[i]];
@@ -174,10 +173,15 @@ sealed class DrawList(BoneTable bones, Lamps lamps, Dust dust)
             if (item.Mesh == null)
             {
                 dust.Draw(item.Material, item.First, item.Count);
-                i = end;
+                (i, program) = (end, null);         // its texture has taken the place of the program's
                 continue;
             }
             while (end < count && item.DrawsWith(items[order[end]])) end++;
+            if (programs[item.Material.Shader] is var next && next != program)
+            {
+                Begin(program = next);
+                program.SetLight(lamps, shadows);
+            }
             bool decal = ReferenceEquals(item.Material.Shader, Shader.Decal);
             Gpu.SetState(!item.TwoSided, item.Mirrored, afterSky ? Blending.Alpha : Blending.None, true, !afterSky, decal);
             program.Use(item.Material);

@@ -67,7 +67,7 @@ sealed unsafe class Dust
         Gpu.GL.BufferData(BufferTargetARB.ArrayBuffer, (ReadOnlySpan<Corner>)corners.AsSpan(0, Count), BufferUsageARB.StreamDraw);
         program.Use();
         GpuProgram.Set(viewProjection, view.Matrix);
-        air.Set(view.Eye);
+        air.Set(view);
     }
 
     /// <summary>What lies behind, so that smoke fades where it meets walls and ground.</summary>

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Pellan.Engine;
 
-enum Blending { None, Alpha, Add }
+enum Blending { None, Alpha, Add, Beneath }
 
 /// <summary>
 /// The graphics card. Remembers what is set, so that setting it again costs nothing. All OpenGL calls are in this folder.
@@ -12,13 +12,16 @@ enum Blending { None, Alpha, Add }
 static unsafe class Gpu
 {
     static readonly ConcurrentQueue<(uint vertexArray, uint buffer, uint texture)> discarded = new();
-    static readonly uint[] boundTextures = new uint[8];
+    static readonly uint[] boundTextures = new uint[16];
     static uint program, vertexArray;
     static (bool cull, bool mirrored, Blending blending, bool depthTest, bool depthWrite, bool decal) state;
 
     public static GL GL { get; private set; }
     /// <summary>The processor draws in place of a graphics card. Some things take it a hundred times as long.</summary>
     public static bool IsSoftware { get; private set; }
+
+    /// <summary>Drawn since the frame began.</summary>
+    public static int Triangles { get; private set; }
 
     public static void Start(Func<string, nint> address)
     {
@@ -41,8 +44,7 @@ static unsafe class Gpu
         if (state.blending != blending)
         {
             Switch(EnableCap.Blend, blending != Blending.None);
-            var behind = blending == Blending.Add ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha;
-            GL.BlendFuncSeparate(BlendingFactor.SrcAlpha, behind, BlendingFactor.Zero, BlendingFactor.One);
+            SetBlending(blending);
         }
         if (state.depthTest != depthTest) Switch(EnableCap.DepthTest, depthTest);
         if (state.depthWrite != depthWrite) GL.DepthMask(depthWrite);
@@ -52,6 +54,14 @@ static unsafe class Gpu
             GL.PolygonOffset(-1, -8);
         }
         state = (cull, mirrored, blending, depthTest, depthWrite, decal);
+    }
+
+    static void SetBlending(Blending blending)
+    {
+        var behind = blending == Blending.Add ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha;
+        if (blending == Blending.Beneath)
+            GL.BlendFuncSeparate(BlendingFactor.OneMinusDstAlpha, BlendingFactor.DstAlpha, BlendingFactor.One, BlendingFactor.Zero);
+        else GL.BlendFuncSeparate(BlendingFactor.SrcAlpha, behind, BlendingFactor.Zero, BlendingFactor.One);
     }
 
     static void Switch(EnableCap what, bool on)
@@ -91,6 +101,7 @@ static unsafe class Gpu
 
     public static void BeginFrame()
     {
+        Triangles = 0;
         while (discarded.TryDequeue(out var x))
         {
             if (x.vertexArray != 0) GL.DeleteVertexArray(x.vertexArray);
@@ -125,8 +136,15 @@ static unsafe class Gpu
         return pixels;
     }
 
-    public static void DrawTriangles(int first, int count) => GL.DrawArrays(PrimitiveType.Triangles, first, (uint)count);
+    public static void DrawTriangles(int first, int count)
+    {
+        Triangles += count / 3;
+        GL.DrawArrays(PrimitiveType.Triangles, first, (uint)count);
+    }
 
-    public static void DrawIndexed(int first, int count, int instances) =>
+    public static void DrawIndexed(int first, int count, int instances)
+    {
+        Triangles += count / 3 * instances;
         GL.DrawElementsInstanced(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * 4), (uint)instances);
+    }
 }

@@ -9,11 +9,12 @@ sealed unsafe partial class GpuProgram
 {
     readonly uint id;
 
-    public GpuProgram(string vertex, string fragment)
+    /// <param name="define">A word for the two to ask for with #ifdef.</param>
+    public GpuProgram(string vertex, string fragment, string define = null)
     {
         var gl = Gpu.GL;
         id = gl.CreateProgram();
-        uint first = Compile(ShaderType.VertexShader, vertex), second = Compile(ShaderType.FragmentShader, fragment);
+        uint first = Compile(ShaderType.VertexShader, vertex, define), second = Compile(ShaderType.FragmentShader, fragment, define);
         gl.AttachShader(id, first);
         gl.AttachShader(id, second);
         gl.LinkProgram(id);
@@ -48,11 +49,11 @@ sealed unsafe partial class GpuProgram
         fixed (Matrix4x4* p = values) Gpu.GL.UniformMatrix4(place, (uint)values.Length, false, (float*)p);
     }
 
-    static uint Compile(ShaderType type, string file)
+    static uint Compile(ShaderType type, string file, string define)
     {
         var gl = Gpu.GL;
         uint shader = gl.CreateShader(type);
-        gl.ShaderSource(shader, "#version 330 core\n" + Read(file));
+        gl.ShaderSource(shader, "#version 330 core\n" + (define == null ? "" : $"#define {define}\n") + Read(file));
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
             throw new InvalidOperationException($"{file}: {gl.GetShaderInfoLog(shader)}");

@@ -2,72 +2,80 @@ using System.Numerics;
 
 namespace Pellan.Engine;
 
-/// <summary>The local lights of a view, and which of them reach a thing.</summary>
+/// <summary>
+/// All local lights of a view. The box around them is cut into slices along each axis, and each slice has a bit for every lamp
+/// that reaches into it: a pixel is lit by those that its three slices share, however many there are. See lamps.glsl.
+/// </summary>
 sealed class Lamps
 {
-    const int Most = 32, None = 63, None4 = None | None << 6 | None << 12 | None << 18;
+    const int Slices = 128, RowsEach = 3;
+    // A float holds 24 bits exactly, and a row has four.
+    const int BitsANumber = 24, BitsARow = 4 * BitsANumber;
 
     readonly GpuTable table = new();
-    readonly Vector4[] rows = new Vector4[Most * 3];        // place, color and direction of each, see surface.frag
-    readonly float[] strengths = new float[Most];
-    int count;
+    readonly List<Light> seen = [];
+    Vector4[] rows = [];
+    int firstRow;
 
-    /// <summary>Takes the lights that matter most at this place.</summary>
+    /// <summary>The lowest corner of the box.</summary>
+    public Vector3 Corner { get; private set; }
+    public Vector3 SlicesAMetre { get; private set; }
+    /// <summary>Rows of bits that each slice has. They come first in the table, then the lamps.</summary>
+    public int RowsASlice => (seen.Count + BitsARow - 1) / BitsARow;
+
     public void Collect(View view)
     {
-        count = 0;
-        bool night = Sky.Current.IsNight;
+        seen.Clear();
+        var around = Bounds.Empty;
+        bool dark = Sky.Current.LampsBurn;
         foreach (var light in Light.Running)
         {
-            if (light.Kind == LightKind.Sun || light.Strength <= 0 || light.OnlyAtNight && !night) continue;
-            var at = light.Object.Position;
-            if (!view.Sees(Bounds.FromCenter(at, new(light.Range * 2)))) continue;
-            float strength = light.Strength * light.Range / (1 + (at - view.Eye).Length());
-            int place = count;
-            if (count < Most) count++;
-            else if (strengths[place = Weakest()] >= strength) continue;
-            strengths[place] = strength;
-            rows[place * 3] = new(at, light.Range);
-            float edge = light.Kind == LightKind.Spot ? MathF.Cos(light.Angle / 2 * Maths.Radians) : -1;
-            rows[place * 3 + 1] = new(light.Color.ToLight() * light.Strength * 2, edge);
-            rows[place * 3 + 2] = new(light.Object.Forward, 0);
+            if (light.Kind == LightKind.Sun || light.Strength <= 0 || light.Range <= 0 || light.OnlyAtNight && !dark) continue;
+            var reach = ReachOf(light);
+            if (!view.Sees(reach)) continue;
+            seen.Add(light);
+            around = around.With(reach);
         }
+        if (seen.Count == 0) return;
+        (Corner, SlicesAMetre) = (around.Min, new Vector3(Slices) / around.Size);
+        Upload();
     }
 
     /// <summary>Answers where the table begins.</summary>
     public int Bind(int unit)
     {
         table.Bind(unit);
-        return table.Add(rows.AsSpan(0, count * 3));
+        return firstRow;
     }
 
-    /// <summary>The strongest that reach these bounds, as two numbers of four places each; see surface.vert.</summary>
-    public Vector2 Near(in Bounds bounds)
+    static Bounds ReachOf(Light light) => Bounds.FromCenter(light.Object.Position, new(light.Range * 2));
+
+    void Upload()
     {
-        if (count == 0) return new(None4);
-        Span<(float strength, int light)> best = stackalloc (float, int)[8];
-        int most = Quality.Current.Lamps, found = 0;
-        for (int i = 0; i < count; i++)
+        int bitRows = 3 * Slices * RowsASlice, count = bitRows + seen.Count * RowsEach;
+        if (rows.Length < count) rows = new Vector4[count * 2];
+        Array.Clear(rows, 0, bitRows);
+        for (int i = 0; i < seen.Count; i++)
         {
-            var place = rows[i * 3];
-            var at = new Vector3(place.X, place.Y, place.Z);
-            float range = place.W, distance = (Vector3.Clamp(at, bounds.Min, bounds.Max) - at).LengthSquared() / (range * range);
-            if (distance >= 1) continue;
-            float strength = strengths[i] * (1 - distance);     // on wide ground those near the eye count
-            if (found < most) found++;
-            else if (best[found - 1].strength >= strength) continue;
-            int rank = found - 1;
-            for (; rank > 0 && best[rank - 1].strength < strength; rank--) best[rank] = best[rank - 1];
-            best[rank] = (strength, i);
+            var light = seen[i];
+            Mark(i, ReachOf(light));
+            int row = bitRows + i * RowsEach;
+            float edge = light.Kind == LightKind.Spot ? MathF.Cos(light.Angle / 2 * Maths.Radians) : -1;
+            rows[row] = new(light.Object.Position, light.Range);
+            rows[row + 1] = new(light.Color.ToLight() * light.Strength * 2, edge);
+            rows[row + 2] = new(light.Object.Forward, 0);
         }
-        int first = 0, second = 0;
-        for (int i = 0; i < 4; i++)
-        {
-            first |= (i < found ? best[i].light : None) << 6 * i;
-            second |= (i + 4 < found ? best[i + 4].light : None) << 6 * i;
-        }
-        return new(first, second);
+        firstRow = table.Add(rows.AsSpan(0, count));
     }
 
-    int Weakest() => Array.IndexOf(strengths, strengths.Min());
+    void Mark(int lamp, in Bounds reach)
+    {
+        var (from, to) = ((reach.Min - Corner) * SlicesAMetre, (reach.Max - Corner) * SlicesAMetre);
+        var bit = Vector4.Zero;
+        bit[lamp % BitsARow / BitsANumber] = 1 << lamp % BitsANumber;
+        int row = lamp / BitsARow, rowsASlice = RowsASlice;
+        for (int axis = 0; axis < 3; axis++)
+            for (int slice = Math.Max(0, (int)from[axis]), last = Math.Min(Slices - 1, (int)to[axis]); slice <= last; slice++)
+                rows[(axis * Slices + slice) * rowsASlice + row] += bit;
+    }
 }

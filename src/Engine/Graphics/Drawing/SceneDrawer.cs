@@ -10,14 +10,15 @@ sealed class SceneDrawer
     readonly View view = new();
     readonly ShadowMaps shadows = new();
     readonly FrameTarget target = new();
-    readonly SurfaceProgram surfaces = new("surface.frag"), shade = new("nothing.frag");
+    readonly SurfacePrograms surfaces = new();
+    readonly SurfaceProgram shade = new();
     readonly Dust dust = new();
     readonly SkyDrawer sky = new();
     readonly CanvasDrawer canvases = new();
     readonly DrawList list;
     readonly List<Camera> cameras = [];
 
-    public SceneDrawer() => list = new DrawList(bones, lamps, dust);
+    public SceneDrawer() => list = new DrawList(bones, lamps, shadows, dust);
 
     public void Draw()
     {
@@ -40,16 +41,23 @@ sealed class SceneDrawer
     void Draw(Camera camera)
     {
         view.Set(camera);
-        Gpu.Clear(camera.Clear == CameraClear.Color ? camera.Background.ToVector() : null, true);
+        Gpu.Clear(BackgroundOf(camera), true);
         list.Collect(view);
         dust.Upload(view);
-        surfaces.SetLight(lamps, shadows);
         list.Draw(surfaces, false);
-        if (camera.Clear == CameraClear.Sky) sky.Draw(view);
+        if (camera.Clear == CameraClear.Sky) sky.Draw(view, camera);
         if (dust.Count > 0) dust.SetSolid(target.CopyDepth(), camera.Projection);
         list.Draw(surfaces, true);
         canvases.DrawWorld(view);
     }
+
+    /// <summary>The sky fills what is left clear.</summary>
+    static Vector4? BackgroundOf(Camera camera) => camera.Clear switch
+    {
+        CameraClear.Color => camera.Background.ToVector(),
+        CameraClear.Sky => Vector4.Zero,
+        _ => null,
+    };
 
     void SortCameras()
     {

@@ -2,24 +2,37 @@ using System.Numerics;
 
 namespace Pellan.Engine;
 
-/// <summary>The shader of everything made of meshes, and its values.</summary>
+/// <summary>One of the shaders for meshes, and its values.</summary>
 sealed class SurfaceProgram
 {
-    const int FirstUnit = 0, SecondUnit = 1, ShadowUnit = 2, InstanceUnit = 3, BoneUnit = 4, LampUnit = 5;
+    const int FirstUnit = 0, SecondUnit = 1, ShadowUnit = 2, InstanceUnit = 3, BoneUnit = 4, LampUnit = 5, FirstNamedUnit = 8;
 
     readonly GpuProgram program;
     readonly AirUniforms air;
-    readonly int viewProjection, firstRow, firstBone, firstLamp, finish, glass, textures, tileSize, tiling;
+    readonly int viewProjection, firstRow, firstBone, finish, glass, textures, tileSize, tiling;
     readonly int shadowMatrices, cascades, softness, shadowPixel;
+    readonly int firstLampRow, rowsASlice, lampCorner, slicesAMetre;
+    readonly string[] namedTextures;
+    readonly (string name, int place)[] namedNumbers;
     Material current;
     int instanceRow;
 
-    public SurfaceProgram(string fragmentShader)
+    /// <summary>Draws nothing but depth, for shadow maps.</summary>
+    public SurfaceProgram() : this(new GpuProgram("surface.vert", "nothing.frag"), [], []) { }
+
+    public SurfaceProgram(Shader shader)
+        : this(new GpuProgram("surface.vert", shader.File, shader.Switch), shader.Textures, shader.Numbers) { }
+
+    SurfaceProgram(GpuProgram made, string[] textureNames, string[] numberNames)
     {
-        program = new GpuProgram("surface.vert", fragmentShader);
+        (program, namedTextures) = (made, textureNames);
+        namedNumbers = Array.ConvertAll(numberNames, x => (x, program[x]));
+        for (int i = 0; i < namedTextures.Length; i++) program.SetUnit(namedTextures[i], FirstNamedUnit + i);
         air = new AirUniforms(program);
         (viewProjection, finish, glass) = (program["viewProjection"], program["finish"], program["glass"]);
-        (firstRow, firstBone, firstLamp) = (program["firstRow"], program["firstBone"], program["firstLamp"]);
+        (firstRow, firstBone) = (program["firstRow"], program["firstBone"]);
+        (firstLampRow, rowsASlice) = (program["firstLampRow"], program["rowsASlice"]);
+        (lampCorner, slicesAMetre) = (program["lampCorner"], program["slicesAMetre"]);
         (textures, tileSize, tiling) = (program["textures"], program["tileSize"], program["tiling"]);
         (shadowMatrices, cascades) = (program["shadowMatrices"], program["cascades"]);
         (softness, shadowPixel) = (program["softness"], program["shadowPixel"]);
@@ -36,7 +49,7 @@ sealed class SurfaceProgram
         program.Use();
         current = null;
         GpuProgram.Set(viewProjection, view.Matrix);
-        air.Set(view.Eye);
+        air.Set(view);
     }
 
     /// <summary>Where the things to draw and their bones are looked up.</summary>
@@ -50,7 +63,10 @@ sealed class SurfaceProgram
     public void SetLight(Lamps lamps, ShadowMaps shadows)
     {
         program.Use();
-        GpuProgram.Set(firstLamp, lamps.Bind(LampUnit));
+        GpuProgram.Set(firstLampRow, lamps.Bind(LampUnit));
+        GpuProgram.Set(rowsASlice, lamps.RowsASlice);
+        GpuProgram.Set(lampCorner, lamps.Corner);
+        GpuProgram.Set(slicesAMetre, lamps.SlicesAMetre);
         GpuProgram.Set(shadowMatrices, shadows.Matrices);
         GpuProgram.Set(cascades, shadows.Count);
         GpuProgram.Set(shadowPixel, shadows.FinestPixel);
@@ -63,13 +79,14 @@ sealed class SurfaceProgram
         program.Use();
         if (current != null && current.LooksLike(material)) return;
         current = material;
+        SetNamedValues(material);
         bool textured = material.Texture;
         GpuProgram.Set(finish, new Vector2(material.Gloss, material.Glow));
         GpuProgram.Set(glass, ReferenceEquals(material.Shader, Shader.Glass) ? 1 : 0);
         int mode = material.TextureMode switch { TextureMode.World => 1, TextureMode.Ground => 2, TextureMode.Water => 4, _ => 3 };
         GpuProgram.Set(textures, textured ? mode : 0);
-        if (!textured) return;
         GpuProgram.Set(tileSize, material.TileSize);
+        if (!textured) return;
         GpuProgram.Set(tiling, new Vector4(material.Tiling, material.Offset.X, material.Offset.Y));
         uint first = GpuTexture.Of(material.Texture), second = GpuTexture.Of(material.SecondTexture);       // making one disturbs the units
         Gpu.BindTexture(FirstUnit, first);
@@ -82,5 +99,12 @@ sealed class SurfaceProgram
         GpuProgram.Set(firstRow, instanceRow + instance * DrawList.RowsEach);
         mesh.Bind();
         Gpu.DrawIndexed(first, count, instances);
+    }
+
+    void SetNamedValues(Material material)
+    {
+        foreach (var (name, place) in namedNumbers) GpuProgram.Set(place, material.Get<float>(name));
+        for (int i = 0; i < namedTextures.Length; i++)
+            Gpu.BindTexture(FirstNamedUnit + i, GpuTexture.Of(material.Get<Texture>(namedTextures[i])));
     }
 }

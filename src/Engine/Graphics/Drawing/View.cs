@@ -5,7 +5,8 @@ namespace Pellan.Engine;
 /// <summary>What can be seen from somewhere: by a camera, or by the sun for a shadow map.</summary>
 sealed class View
 {
-    const float LeastHeight = 0.002f, LeastShadow = 0.008f;        // of the view's height: what is smaller is left out
+    const float LeastHeight = 0.004f, LeastShadow = 0.012f;        // of the view's height: what is smaller is left out
+    const float NakedEye = 50;              // degrees; narrower views are those of scopes
 
     readonly Vector4[] planes = new Vector4[6];
     float smallest;             // square of half a thing's size at 1 m
@@ -17,6 +18,9 @@ sealed class View
     public Matrix4x4 Matrix { get; private set; }
     public int Layers { get; private set; }
     public bool IsShadow { get; private set; }
+    /// <summary>The fog as it is drawn, in metres. Without fog the end is infinite.</summary>
+    public float FogStart { get; private set; }
+    public float FogEnd { get; private set; }
 
     public void Set(Camera camera)
     {
@@ -36,6 +40,7 @@ sealed class View
     {
         var (center, half) = (b.Center, b.Size / 2);
         if (half.LengthSquared() < smallest * (center - Eye).LengthSquared()) return false;
+        if (Vector3.DistanceSquared(Vector3.Clamp(Eye, b.Min, b.Max), Eye) > FogEnd * FogEnd) return false;
         int count = IsShadow ? 5 : 6;           // what stands between the sun and the map throws its shadow all the same
         for (int i = 0; i < count; i++)
         {
@@ -50,10 +55,18 @@ sealed class View
     {
         var o = camera.Object;
         (Eye, Right, Up, Matrix, Layers) = (o.Position, o.Right, o.Up, viewProjection, camera.Layers);
+        SetFog(camera);
         var m = viewProjection;
         Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42);
         Vector4 z = new(m.M13, m.M23, m.M33, m.M43), w = new(m.M14, m.M24, m.M34, m.M44);
         (planes[0], planes[1], planes[2], planes[3], planes[4], planes[5]) = (w + x, w - x, w + y, w - y, w - z, w + z);
+    }
+
+    /// <summary>A low quality draws the fog nearer, but a scope sees through that.</summary>
+    void SetFog(Camera camera)
+    {
+        float sight = Quality.Current.Sight * Math.Max(1, NakedEye / camera.FieldOfView), share = Math.Min(1, sight / Fog.End);
+        (FogStart, FogEnd) = Fog.On ? (Fog.Start * share, Math.Max(Fog.End, Fog.Start + 1) * share) : (0, float.PositiveInfinity);
     }
 
     static float SmallestOf(Camera camera, float height)

@@ -66,7 +66,7 @@ public sealed class Material : EngineObject
     }
 
     /// <summary>Further values by name. One name may be a texture in one material and a number in another.</summary>
-    public bool Has(string name) => values.ContainsKey(name);
+    public bool Has(string name) => values.ContainsKey(name) || shader.Textures.Contains(name) || shader.Numbers.Contains(name);
     public T Get<T>(string name) => values.TryGetValue(name, out var value) && value is T known ? known : default;
     public void Set<T>(string name, T value) => values[name] = value;
 
@@ -113,7 +113,15 @@ public sealed class Material : EngineObject
         && ReferenceEquals(shader, other.shader) && ReferenceEquals(texture, other.texture) && textureMode == other.textureMode
         && tiling == other.tiling && offset == other.offset && tileSize == other.tileSize
         && ReferenceEquals(secondTexture, other.secondTexture)
-        && gloss == other.gloss && glow == other.glow && adds == other.adds && RenderQueue == other.RenderQueue;
+        && gloss == other.gloss && glow == other.glow && adds == other.adds && RenderQueue == other.RenderQueue
+        && SameValues(other, shader.Textures) && SameValues(other, shader.Numbers);
+
+    bool SameValues(Material other, string[] names)
+    {
+        foreach (string name in names)
+            if (!Equals(values.GetValueOrDefault(name), other.values.GetValueOrDefault(name))) return false;
+        return true;
+    }
 
     void Set<T>(ref T field, T value)
     {

@@ -18,6 +18,7 @@ static class MaterialFile
             return made;
         }
         if (name.StartsWith("Palette", StringComparison.Ordinal)) return new Material(Shader.Standard, name);
+        if (Sky.OfMaterial(name) != null) return new Material(Shader.Sky, name);
         var texture = (Texture)Resources.Find(typeof(Texture), name);
         return texture ? new Material(Shader.Standard, name) { Texture = texture, TextureMode = TextureMode.World } : null;
     }

@@ -4,18 +4,33 @@ namespace Pellan.Engine;
 public sealed class Shader : EngineObject
 {
     /// <summary>Opaque things are drawn first, then the sky, then what lets something shine through, from far to near.</summary>
-    internal const int Opaque = 2000, Decals = 2600, Transparent = 3000;
+    internal const int Opaque = 2000, CutOut = 2450, Decals = 2600, Transparent = 3000;
 
-    Shader(string name, int queue) => (Name, Queue) = (name, queue);
+    static readonly List<Shader> all = [];
+
+    public static readonly Shader Standard = new("Standard", Opaque);
+    public static readonly Shader Glass = new("Glass", Transparent);
+    public static readonly Shader Decal = new("Decal", Decals);
+    public static readonly Shader Particle = new("Particle", Transparent);
+    public static readonly Shader Sky = new("Sky", Opaque);
+    public static readonly Shader Text = new("Text", Transparent);
+    public static readonly Shader Canvas = new("Canvas", Transparent);
+
+    Shader(string name, int queue, string file = "surface.frag")
+    {
+        (Name, Queue, File, Number) = (name, queue, file, all.Count);
+        all.Add(this);
+    }
 
     internal int Queue { get; }
-
-    public static readonly Shader
-        Standard = new("Standard", Opaque), Glass = new("Glass", Transparent), Decal = new("Decal", Decals),
-        Particle = new("Particle", Transparent), Sky = new("Sky", Opaque), Text = new("Text", Transparent),
-        Canvas = new("Canvas", Transparent);
-
-    static readonly Shader[] all = [Standard, Glass, Decal, Particle, Sky, Text, Canvas];
+    /// <summary>Below 32, to sort by.</summary>
+    internal int Number { get; }
+    /// <summary>Its fragment shader, and a word that is defined for it there.</summary>
+    internal string File { get; }
+    internal string Switch { get; private init; }
+    /// <summary>The named values of a material that it draws with: each goes to the uniform of its name.</summary>
+    internal string[] Textures { get; private init; } = [];
+    internal string[] Numbers { get; private init; } = [];
 
     /// <summary>"Standard", with a warning, when there is none of that name.</summary>
     public static Shader Find(string name)

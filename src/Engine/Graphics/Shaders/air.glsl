@@ -8,6 +8,8 @@ vec3 behind(vec3 toEye) {
     return air(vec3(-toEye.x, max(-toEye.y, 0.), -toEye.z));
 }
 
+// The eye makes much of a little light: only as a square does the fog look as if it grew evenly.
 float fogged(vec3 place) {
-    return clamp((length(place - eye) - fog.x) * fog.y, 0., 1.);
+    float share = clamp((length(place - eye) - fog.x) * fog.y, 0., 1.);
+    return share * mix(.2, 1., share);
 }

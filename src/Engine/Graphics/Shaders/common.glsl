@@ -1,14 +1,15 @@
 // Light and air that surfaces and sky share.  Colours are linear.
 uniform vec3 zenith, horizon;               // the clear sky overhead and at its rim
-uniform vec3 ground;                        // light thrown back by the ground
+uniform vec3 halo;                          // what the air adds towards the sun, most of it low down
+uniform vec3 skylight, ground;              // light that comes from above, and that the ground throws back
 uniform vec3 sunlight;
 uniform vec3 sun;                           // direction to the sun
 uniform float time;                         // seconds, for what the wind moves
 
 // The clear sky in a direction, without the sun itself.
 vec3 air(vec3 direction) {
-    float near = max(dot(direction, sun), 0.), near2 = near * near, near4 = near2 * near2;
-    return mix(horizon, zenith, 1. - exp(-max(direction.y, 0.) * 3.4)) + sunlight * vec3(.102, .087, .066) * (near4 * near4 * near2);
+    float near = dot(direction, sun) * .5 + .5, near4 = near * near * near * near, low = exp(-max(direction.y, 0.) * 4.2);
+    return mix(zenith, horizon, low) + halo * near4 * (low * .6 + near4 * near4 * near4 * .4);
 }
 
 // Filmic curve and conversion to the screen's colours.

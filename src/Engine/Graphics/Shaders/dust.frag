@@ -18,7 +18,7 @@ void main() {
     colour.a *= clamp(behindUs / depth, 0., 1.);
     float mist = fogged(worldPosition);
     if (daylight > 0.) {
-        vec3 light = sunlight * .45 + mix(horizon, zenith, .5) * .8;
+        vec3 light = sunlight * .45 + skylight * 1.1;
         colour.rgb = tone(pow(colour.rgb, vec3(2.2)) * light);
     }
     if (adds)

@@ -1,13 +1,11 @@
 #version 330 core
-#include "air.glsl"
+#include "light.glsl"
 
-in vec3 worldPosition, worldNormal;
 in vec3 fromOrigin;                         // of the object, along the axes of the world
 flat in vec3 objectSide;
+in vec3 worldNormal;
 in vec4 vertexColour;
 in vec2 vertexPlace, vertexMaterial;
-flat in ivec2 lights;                       // eight numbers of 6 bits, 63 for none
-flat in float takesShadow;
 flat in vec4 tint;                          // linear colour and opacity
 out vec4 result;
 
@@ -17,15 +15,6 @@ uniform int textures;                       // 0: none, 1: laid on each face, 2:
 uniform sampler2D firstTexture, secondTexture;
 uniform float tileSize;                     // metres that a texture covers in world space
 uniform vec4 tiling;                        // scale and offset of texture coordinates
-
-uniform samplerBuffer lampTable;            // for each: place and range; colour and the cosine of half its cone's angle, -1 without a cone; direction
-uniform int firstLamp;
-
-const int CASCADES = 3;
-uniform mat4 shadowMatrices[CASCADES];      // from the finest map to the widest; they stand side by side in one picture
-uniform int cascades, softness;
-uniform float shadowPixel;                  // metres that a pixel of the finest map covers
-uniform sampler2DShadow shadowMap;
 
 vec3 texel(sampler2D image, vec2 place) {
     return pow(texture(image, place).rgb, vec3(2.2));
@@ -63,64 +52,8 @@ vec3 water(inout vec3 normal) {
     return first + second * second * 3.;
 }
 
-// Their shadows wander over the land, so wide and soft that one feels them more than one sees them.
-float passingClouds() {
-    vec2 place = worldPosition.xz * .035 + time * vec2(.05, .02);
-    return 1. - .3 * smoothstep(.1, .9, sin(place.x + 1.5 * sin(place.y * .7)) * sin(place.y + sin(place.x * .6)));
-}
-
-// Share of the sun's light that arrives.
-float sunlit(vec3 normal) {
-    if (takesShadow == 0.)
-        return 1.;
-    float raised = shadowPixel * (1. + .8 * float(softness));       // or surfaces would throw shadows on themselves
-    float sum = 0., open = 1.;              // the share that finer maps leave to wider ones: at their edges they blend
-    for (int i = 0; i < cascades; i++, raised *= 3.5) {
-        vec3 place = (shadowMatrices[i] * vec4(worldPosition + normal * raised, 1.)).xyz;
-        vec2 rim = abs(place.xy);
-        float edge = max(rim.x, rim.y);
-        float share = open * (1. - smoothstep(.85, .97, edge));
-        if (share <= 0. || abs(place.z) > 1.)
-            continue;
-        place = place * .5 + .5;
-        place.x = (place.x + float(i)) / float(cascades);
-        vec2 pixel = 1. / vec2(textureSize(shadowMap, 0));
-        // Each sample is a blend of four pixels already.
-        float light = 0., first = -.75 * float(softness);
-        for (int y = 0; y <= softness; y++)
-            for (int x = 0; x <= softness; x++)
-                light += texture(shadowMap, vec3(place.xy + (first + vec2(x, y) * 1.5) * pixel, place.z - .0004));
-        sum += light / float((softness + 1) * (softness + 1)) * share;
-        open -= share;
-        if (open <= 0.)
-            break;
-    }
-    return sum + open;
-}
-
-// Lamps and flashes near by.
-vec3 lamps(vec3 normal) {
-    vec3 sum = vec3(0.);
-    for (int i = 0; i < 8; i++) {
-        int number = ((i < 4 ? lights.x : lights.y) >> (6 * (i & 3))) & 63;
-        if (number == 63)
-            break;
-        int row = firstLamp + number * 3;
-        vec4 place = texelFetch(lampTable, row), colour = texelFetch(lampTable, row + 1);
-        vec3 way = place.xyz - worldPosition;
-        float far = length(way) / place.w, left = max(1. - far * far, 0.);
-        way = normalize(way);
-        float strength = left * left / (1. + 10. * far * far) * clamp(dot(normal, way) * .85 + .15, 0., 1.);
-        if (colour.w > -1.)
-            strength *= smoothstep(colour.w, mix(colour.w, 1., .35), -dot(way, texelFetch(lampTable, row + 2).xyz));
-        sum += colour.rgb * strength;
-    }
-    return sum;
-}
-
 void main() {
     vec3 normal = normalize(worldNormal);
-    vec3 toEye = normalize(eye - worldPosition);
     float occlusion = vertexColour.a, gloss = max(vertexMaterial.x, finish.x);
     vec4 paint = textures == 1 || textures == 2 ? vec4(textured(normal), 1.) * tint : vec4(vertexColour.rgb, 1.) * tint;
     if (textures == 4)
@@ -131,28 +64,12 @@ void main() {
         paint *= vec4(pow(image.rgb, vec3(2.2)), image.a);
     }
 
-    // Warm sun, blue light from the sky, brown light from the ground.  Occlusion works mostly on the latter two.
-    float facing = dot(normal, sun), sunshine = facing > -.09 ? sunlit(normal) * passingClouds() : 0.;
-    vec3 direct = sunlight * clamp(facing * .92 + .08, 0., 1.) * sunshine * mix(1., occlusion, .35);
-    vec3 above = mix(horizon * .55, zenith, .45) * 1.1;
-    vec3 around = mix(ground * .9, above, normal.y * .5 + .5) * mix(.2, 1., occlusion);
-    vec3 colour = paint.rgb * (direct + around * .95 + lamps(normal));
-
-    // Highlight of the sun, the sky's reflection, and a light rim.
-    float sharpness = exp2(2. + gloss * 8.);
-    float highlight = pow(max(dot(normal, normalize(sun + toEye)), 0.), sharpness) * (sharpness + 8.) / 60.;
-    colour += sunlight * sunshine * max(facing, 0.) * highlight * gloss * gloss * .35;
-    vec3 mirrored = reflect(-toEye, normal);
-    vec3 reflection = mix(ground, air(mirrored), smoothstep(-.25, .25, mirrored.y));
-    float rim = pow(1. - max(dot(normal, toEye), 0.), 4.);
-    colour += reflection * (gloss * gloss * .10 + rim * (.06 + gloss * .35)) * occlusion;
+    vec3 colour = shade(paint.rgb, normal, occlusion, gloss);
     if (glass) {
-        colour += reflection * .25;
-        paint.a = mix(paint.a, 1., rim * .8);
+        colour += reflection(normal) * .25;
+        paint.a = mix(paint.a, 1., rimOf(normal) * .8);
     }
 
     float glow = finish.y + (textures == 0 || textures == 3 ? vertexMaterial.y : 0.);
-    colour += paint.rgb * glow * 6.;
-
-    result = vec4(tone(mix(colour, behind(toEye), fogged(worldPosition))), paint.a);
+    result = seen(colour + paint.rgb * glow * 6.) * vec4(1., 1., 1., paint.a);
 }

@@ -11,7 +11,7 @@ layout(location = 6) in vec4 weights;
 layout(location = 7) in float sway;         // metres by which the wind moves this point
 
 uniform mat4 viewProjection;
-uniform samplerBuffer instances;            // for each: three columns of its matrix; first bone, lights, shadow; colour
+uniform samplerBuffer instances;            // for each: three columns of its matrix; first bone, shadow; colour
 uniform samplerBuffer bones;                // for each: three columns of its matrix
 uniform int firstRow, firstBone;            // where the two begin
 uniform float time;
@@ -21,7 +21,6 @@ out vec3 fromOrigin;
 flat out vec3 objectSide;                   // one of the object's axes that does not stand upright
 out vec4 vertexColour;
 out vec2 vertexPlace, vertexMaterial;
-flat out ivec2 lights;
 flat out float takesShadow;
 flat out vec4 tint;                         // linear colour and opacity
 
@@ -61,8 +60,7 @@ void main() {
     vertexColour = colour;
     vertexPlace = uv;
     vertexMaterial = material;
-    lights = ivec2(more.yz);
-    takesShadow = more.w;
+    takesShadow = more.y;
     tint = texelFetch(instances, instance + 4);
     if (sway > 0. && colour.g > colour.r)   // no two trees are of quite the same green
         tint.rgb *= mix(vec3(1.12, 1., .75), vec3(.80, .95, 1.), fract(sin(x.w * 12.9 + z.w * 78.2) * 437.5));

@@ -1,0 +1,35 @@
+// Lamps and flashes.  Lamps.cs tells how the table is laid out.
+uniform samplerBuffer lampTable;
+uniform int firstLampRow, rowsASlice;
+uniform vec3 lampCorner, slicesAMetre;
+
+const int SLICES = 128;
+
+// Its rows: place and range; colour and the cosine of half its cone's angle, -1 without a cone; direction.
+vec3 lamp(int row, vec3 at, vec3 normal) {
+    vec4 place = texelFetch(lampTable, row), colour = texelFetch(lampTable, row + 1);
+    vec3 way = place.xyz - at;
+    float far = dot(way, way) / (place.w * place.w), left = max(1. - far, 0.);
+    way *= inversesqrt(dot(way, way) + 1e-6);
+    float strength = left * left / (1. + 10. * far) * clamp(dot(normal, way) * .85 + .15, 0., 1.);
+    if (colour.w > -1.)
+        strength *= smoothstep(colour.w, mix(colour.w, 1., .35), -dot(way, texelFetch(lampTable, row + 2).xyz));
+    return colour.rgb * strength;
+}
+
+vec3 lamps(vec3 at, vec3 normal) {
+    vec3 sum = vec3(0.);
+    ivec3 slices = ivec3(clamp((at - lampCorner) * slicesAMetre, 0., float(SLICES - 1))) + ivec3(0, SLICES, 2 * SLICES);
+    ivec3 rows = firstLampRow + slices * rowsASlice;
+    int firstLamp = firstLampRow + 3 * SLICES * rowsASlice;
+    for (int i = 0; i < rowsASlice; i++) {
+        ivec4 bits = ivec4(texelFetch(lampTable, rows.x + i)) & ivec4(texelFetch(lampTable, rows.y + i))
+                   & ivec4(texelFetch(lampTable, rows.z + i));
+        for (int first = i * 96; bits != ivec4(0); first += 24, bits = ivec4(bits.yzw, 0))
+            for (int left = bits.x; left != 0; left &= left - 1) {
+                int lowest = (floatBitsToInt(float(left & -left)) >> 23) - 127;         // the exponent of a power of two
+                sum += lamp(firstLamp + (first + lowest) * 3, at, normal);
+            }
+    }
+    return sum;
+}

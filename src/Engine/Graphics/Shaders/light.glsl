@@ -1,0 +1,81 @@
+// What all surfaces share.  Their shaders find the paint, and end with `result = seen(shade(paint, normal, occlusion, gloss))`.
+#include "air.glsl"
+#include "lamps.glsl"
+
+in vec3 worldPosition;
+flat in float takesShadow;
+
+const int CASCADES = 3;
+uniform mat4 shadowMatrices[CASCADES];      // from the finest map to the widest; they stand side by side in one picture
+uniform int cascades, softness;
+uniform float shadowPixel;                  // metres that a pixel of the finest map covers
+uniform sampler2DShadow shadowMap;
+
+// Their shadows wander over the land, so wide and soft that one feels them more than one sees them.
+float passingClouds() {
+    vec2 place = worldPosition.xz * .035 + time * vec2(.05, .02);
+    return 1. - .3 * smoothstep(.1, .9, sin(place.x + 1.5 * sin(place.y * .7)) * sin(place.y + sin(place.x * .6)));
+}
+
+// Share of the sun's light that arrives.
+float sunlit(vec3 normal) {
+    if (takesShadow == 0.)
+        return 1.;
+    float raised = shadowPixel * (1. + .8 * float(softness));       // or surfaces would throw shadows on themselves
+    float sum = 0., open = 1.;              // the share that finer maps leave to wider ones: at their edges they blend
+    for (int i = 0; i < cascades; i++, raised *= 3.5) {
+        vec3 place = (shadowMatrices[i] * vec4(worldPosition + normal * raised, 1.)).xyz;
+        vec2 rim = abs(place.xy);
+        float edge = max(rim.x, rim.y);
+        float share = open * (1. - smoothstep(.85, .97, edge));
+        if (share <= 0. || abs(place.z) > 1.)
+            continue;
+        place = place * .5 + .5;
+        place.x = (place.x + float(i)) / float(cascades);
+        vec2 pixel = 1. / vec2(textureSize(shadowMap, 0));
+        // Each sample is a blend of four pixels already.
+        float light = 0., first = -.75 * float(softness);
+        for (int y = 0; y <= softness; y++)
+            for (int x = 0; x <= softness; x++)
+                light += texture(shadowMap, vec3(place.xy + (first + vec2(x, y) * 1.5) * pixel, place.z - .0004));
+        sum += light / float((softness + 1) * (softness + 1)) * share;
+        open -= share;
+        if (open <= 0.)
+            break;
+    }
+    return sum + open;
+}
+
+// Warm sun, blue light from the sky, brown light from the ground, and the lamps.  Occlusion works mostly on sky and ground.
+vec3 lightOn(vec3 normal, float occlusion, float sunshine) {
+    vec3 direct = sunlight * clamp(dot(normal, sun) * .92 + .08, 0., 1.) * sunshine * mix(1., occlusion, .35);
+    vec3 around = mix(ground * .85, skylight, normal.y * .5 + .5) * mix(.2, 1., occlusion);
+    return direct + around + lamps(worldPosition, normal);
+}
+
+vec3 reflection(vec3 normal) {
+    vec3 mirrored = reflect(normalize(worldPosition - eye), normal);
+    return mix(ground, air(mirrored), smoothstep(-.25, .25, mirrored.y));
+}
+
+// 1 where the eye grazes the surface.
+float rimOf(vec3 normal) {
+    float away = 1. - max(dot(normal, normalize(eye - worldPosition)), 0.);
+    return away * away * away * away;
+}
+
+// Linear paint in the light, with the sun's highlight, the sky's reflection and a light rim.
+vec3 shade(vec3 paint, vec3 normal, float occlusion, float gloss) {
+    float facing = dot(normal, sun), sunshine = facing > -.09 ? sunlit(normal) * passingClouds() : 0.;
+    float sharpness = exp2(2. + gloss * 8.);
+    float highlight = pow(max(dot(normal, normalize(sun + normalize(eye - worldPosition))), 0.), sharpness) * (sharpness + 8.) / 60.;
+    return paint * lightOn(normal, occlusion, sunshine)
+         + sunlight * sunshine * max(facing, 0.) * highlight * gloss * gloss * .35
+         + reflection(normal) * (gloss * gloss * .10 + rimOf(normal) * (.03 + gloss * .35)) * occlusion;
+}
+
+// Through the fog onto the screen.  At the fog's end things turn clear, and the sky is drawn beneath them with its clouds and stars.
+vec4 seen(vec3 colour) {
+    float mist = fogged(worldPosition);
+    return vec4(tone(mix(colour, behind(normalize(eye - worldPosition)), mist)), 1. - smoothstep(.75, 1., mist));
+}

@@ -26,6 +26,7 @@ public partial class Brush : IParsable<Brush>
         {
             ("box", 3) => brushFromSizes(first[0], first[1], first[2]),
             ("box", 6) => brushFromBounds(new dVec3(first[0], first[1], first[2]), new dVec3(first[3], first[4], first[5])),
+            ("ramp", 3) when first.All(x => x > 0) => ramp(first[0], first[1], first[2]),
             ("sphere", 2) when first[1] is >= 3 and <= MAX_SPHERE_SIDES => createBrushSphere(first[0], (int)first[1]),
             ("planes", _) when rows.TrueForAll(row => row.Length == 4) => fromPlanes([.. rows.Select(planeFromRow)]),
             _ => null
@@ -38,6 +39,14 @@ public partial class Brush : IParsable<Brush>
         dBounds bb = getBounds();
         bool bBox = sides.Count == 6 && sides.TrueForAll(s => Math.Abs(s.plane.normal[s.plane.normal.getLargestAxis()]) == 1);
         return bBox ? $"box {bb.mins} {bb.maxs}" : $"planes {string.Join(", ", sides.Select(s => $"{s.plane.normal} {s.plane.dist}"))}";
+    }
+
+    /// <summary>Half of the box of this size around the origin: it rises along z.</summary>
+    private static Brush ramp(double width, double height, double length)
+    {
+        double[][] rows =
+            [[1, 0, 0, -width / 2], [-1, 0, 0, -width / 2], [0, 1, 0, -height / 2], [0, 0, -1, -length / 2], [0, -length, height, 0]];
+        return fromPlanes([.. rows.Select(planeFromRow)]);
     }
 
     private static dPlane planeFromRow(double[] row)

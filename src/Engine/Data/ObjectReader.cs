@@ -52,6 +52,7 @@ sealed class ObjectReader
         else
         {
             made = Make(node, name);
+            made.source = node;
             if (parent) made.PutBelow(parent);
             else roots.Add(made);
         }
@@ -60,6 +61,14 @@ sealed class ObjectReader
             try { Apply(made, key, value); }
             catch (Exception e) { value.Report($"{key}: {e.Message}"); }
         }
+        if (node["model"] != null) FitBoxes(made);
+    }
+
+    /// <summary>A box that stands beside a model and has no size of its own goes round the model's parts.</summary>
+    static void FitBoxes(SceneObject o)
+    {
+        foreach (var box in o.Components.OfType<BoxCollider>())
+            if (!box.IsWritten("size") && o.MeshBounds() is { IsEmpty: false } parts) (box.Center, box.Size) = (parts.Center, parts.Size);
     }
 
     static SceneObject Make(DataNode node, string name)
@@ -129,6 +138,7 @@ sealed class ObjectReader
     {
         if (ComponentTypes.Find(name) is not { } type) { fields.Report($"there is no component \"{name}\""); return; }
         var made = (Component)Activator.CreateInstance(type);
+        made.source = fields;
         o.AttachQuietly(made);
         components.Add((made, fields, o));
     }

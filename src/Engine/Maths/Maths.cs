@@ -96,6 +96,13 @@ public static class Maths
     /// <summary>Where x lies between a and b, 0 to 1.</summary>
     public static float InverseLerp(float a, float b, float x) => a == b ? 0 : Math.Clamp((x - a) / (b - a), 0, 1);
 
+    /// <summary>The same with soft ends.</summary>
+    public static float SmoothStep(float a, float b, float x)
+    {
+        float t = InverseLerp(a, b, x);
+        return t * t * (3 - 2 * t);
+    }
+
     /// <summary>The rotation that makes forward look along a way.</summary>
     public static Quaternion LookRotation(Vector3 way, Vector3? up = null)
     {

@@ -9,6 +9,19 @@ public static class Rng
 
     public static void Seed(int seed) => random = new Random(seed);
 
+    /// <summary>For `using`: within it chance follows this seed, afterwards it goes on as if nothing had been drawn.</summary>
+    public static Interlude Seeded(int seed)
+    {
+        var before = new Interlude(random);
+        Seed(seed);
+        return before;
+    }
+
+    public readonly struct Interlude(Random before) : IDisposable
+    {
+        public void Dispose() => random = before;
+    }
+
     /// <summary>From a (included) to b (left out); a when b is not greater.</summary>
     public static int Range(int a, int b) => b <= a ? a : random.Next(a, b);
 

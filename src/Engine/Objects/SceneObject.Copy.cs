@@ -72,13 +72,13 @@ public sealed partial class SceneObject
         {
             Tag = Tag, IsStatic = IsStatic, Template = Template, layer = layer, activeSelf = activeSelf,
             localPosition = localPosition, localRotation = localRotation, localScale = localScale,
-            lastLocalEuler = lastLocalEuler, moved = true,
+            lastLocalEuler = lastLocalEuler, moved = true, source = source,
         };
         copy = made;
         foreach (var component in components)
         {
             var twin = (Component)Activator.CreateInstance(component.GetType());
-            component.copy = twin;
+            (component.copy, twin.source) = (twin, component.source);
             made.AttachQuietly(twin);
         }
         foreach (var child in children) child.CopyTree().PutBelow(made);

@@ -118,6 +118,7 @@ public static partial class Physics
     {
         if (changed[0].Count + changed[1].Count + changed[2].Count + Reweighed.Count == 0) return;
         bool isLevel = changed[1].Count > LevelSize;
+        MeshCollider.BuildTrees(changed[1]);
         for (int rank = 0; rank < changed.Length; rank++)
         {
             var parts = changed[rank];

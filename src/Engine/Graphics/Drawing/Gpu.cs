@@ -12,7 +12,7 @@ enum Blending { None, Alpha, Add, Beneath }
 static unsafe class Gpu
 {
     static readonly ConcurrentQueue<(uint vertexArray, uint buffer, uint texture)> discarded = new();
-    static readonly uint[] boundTextures = new uint[16];
+    static readonly uint[] boundTextures = new uint[24];
     static uint program, vertexArray;
     static (bool cull, bool mirrored, Blending blending, bool depthTest, bool depthWrite, bool decal) state;
 

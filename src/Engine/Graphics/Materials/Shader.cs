@@ -15,6 +15,12 @@ public sealed class Shader : EngineObject
     public static readonly Shader Sky = new("Sky", Opaque);
     public static readonly Shader Text = new("Text", Transparent);
     public static readonly Shader Canvas = new("Canvas", Transparent);
+    /// <summary>It comes last, so that what hides it is there already.</summary>
+    public static readonly Shader TerrainSplat = new("TerrainSplat", Opaque + 100, "terrain.frag")
+    {
+        Textures = ["_Splat0", "_Splat1", "_Splat2", "_Splat3", "_Splat4", "_Splat5", "_Steep", "_Control0", "_Control1", "_Noise"],
+        Numbers = ["_Splat0Size", "_Splat1Size", "_Splat2Size", "_Splat3Size", "_Splat4Size", "_Splat5Size", "_SteepSize"],
+    };
 
     Shader(string name, int queue, string file = "surface.frag")
     {

@@ -43,6 +43,9 @@ public sealed partial class MeshTree
         Task.Run(() => Array.ForEach(waiting, x => Of(x)));
     }
 
+    /// <summary>Builds those that are missing side by side, and waits for them.</summary>
+    internal static void BuildAll(IEnumerable<Mesh> meshes) => Parallel.ForEach(meshes.Distinct().ToArray(), x => Of(x));
+
     MeshTree(Vector3[] points, int[] corners, int version)
     {
         this.version = version;
@@ -51,6 +54,7 @@ public sealed partial class MeshTree
             triangles[i] = new(points[corners[3 * i]], points[corners[3 * i + 1]], points[corners[3 * i + 2]], i);
         nodes = new Node[Math.Max(1, 2 * triangles.Length)];
         Build(0, 0, triangles.Length, 0);
+        Array.Resize(ref nodes, nodeCount);         // a third of the most that there could have been
     }
 
     public Bounds Bounds => triangles.Length == 0 ? default : new(nodes[0].Min, nodes[0].Max);

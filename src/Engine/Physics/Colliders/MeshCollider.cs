@@ -11,6 +11,7 @@ namespace Pellan.Engine;
 public sealed class MeshCollider : Collider
 {
     const float Thinnest = 0.005f;
+    const int ManyPoints = 1000;
 
     Mesh mesh;
     bool convex;
@@ -37,6 +38,16 @@ public sealed class MeshCollider : Collider
     public override Bounds Bounds => Mesh ? Mesh.Bounds.Transformed(Object.LocalToWorld) : new(Object.Position, Object.Position);
 
     internal override MeshTree MakeTree(bool onFreeBody) => convex || onFreeBody || Trigger || !Mesh ? null : MeshTree.Of(Mesh);
+
+    /// <summary>A level brings many large meshes at once: their trees are built side by side, before each is asked for its own.</summary>
+    internal static void BuildTrees(List<PhysicalPart> changed)
+    {
+        List<Mesh> large = null;
+        foreach (var part in changed)
+            if (part is MeshCollider { entry: null, convex: false, Trigger: false, IsRunning: true } coming
+                && coming.Mesh && coming.Mesh.Positions.Length >= ManyPoints) (large ??= []).Add(coming.Mesh);
+        if (large?.Count > 1) MeshTree.BuildAll(large);
+    }
 
     internal override RigidBodyShape MakeShape(Vector3 scale, out Pose place)
     {

@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+/// <summary>The objects that draw a terrain and make it solid: square tiles, each with a coarse mesh for the distance.</summary>
+sealed class TerrainTiles
+{
+    public const int Cells = 32;
+
+    /// <summary>A tile's size as a share of the view's height: a good two tiles away.</summary>
+    const float CoarseBelow = 0.4f;
+    const int NoiseSize = 128;
+
+    sealed class Tile(int x, int z)
+    {
+        public readonly int X = x, Z = z;           // its first cell
+        public int? Checksum;                       // of the heights that its meshes were made from
+        public Mesh Fine, Coarse;
+        public SceneObject Object;
+    }
+
+    static readonly Texture noise = MakeNoise();
+
+    readonly Terrain terrain;
+    readonly List<Tile> tiles = [];
+    readonly Material material;
+    SceneObject horizon;
+
+    public TerrainTiles(Terrain terrain)
+    {
+        (this.terrain, material) = (terrain, MaterialOf(terrain));
+        for (int z = 0; z < terrain.Heights.Rows - 1; z += Cells)
+            for (int x = 0; x < terrain.Heights.Columns - 1; x += Cells) tiles.Add(new(x, z));
+    }
+
+    public Bounds Bounds => tiles.Aggregate(Bounds.Empty, (all, x) => all.With(x.Object.Get<MeshRenderer>().Bounds));
+
+    /// <summary>Makes anew the tiles whose heights have changed.</summary>
+    public void Renew()
+    {
+        var changed = tiles.FindAll(HasChanged);
+        Parallel.ForEach(changed, tile =>
+        {
+            var maker = new TileMeshes(terrain.Heights, tile.X, tile.Z);
+            (tile.Fine, tile.Coarse) = (maker.Fine(), maker.Coarse());
+            MeshTree.Of(tile.Fine);
+        });
+        changed.ForEach(Show);
+        if (changed.Exists(IsAtEdge)) ShowHorizon();
+        terrain.Cover.Changed();
+    }
+
+    bool HasChanged(Tile tile)
+    {
+        var sum = new HashCode();
+        for (int z = tile.Z - 1; z <= tile.Z + Cells + 1; z++)
+            for (int x = tile.X - 1; x <= tile.X + Cells + 1; x++)
+                sum.Add(terrain.Heights.IsHole(x, z) ? float.NaN : terrain.Heights[x, z]);
+        int? before = tile.Checksum;
+        tile.Checksum = sum.ToHashCode();
+        return tile.Checksum != before;
+    }
+
+    bool IsAtEdge(Tile tile) =>
+        tile.X == 0 || tile.Z == 0 || tile.X + Cells >= terrain.Heights.Columns - 1 || tile.Z + Cells >= terrain.Heights.Rows - 1;
+
+    void Show(Tile tile)
+    {
+        if (tile.Object) DestroyNow(tile.Object);
+        tile.Object = Piece("Tile", terrain.Object, tile.Fine);
+        Renderer fine = tile.Object.Get<MeshRenderer>(), coarse = Piece("Tile_LOD1", tile.Object, tile.Coarse).Get<MeshRenderer>();
+        // Gentle land would fill the shadow maps only to shade itself.
+        fine.CastsShadow = coarse.CastsShadow = Array.Exists(tile.Fine.Normals, x => x.Y < 0.75f);
+        tile.Object.Add<LevelOfDetail>().Levels = [new() { Height = CoarseBelow, Renderers = [fine] }, new() { Renderers = [coarse] }];
+        tile.Object.Add<MeshCollider>();
+    }
+
+    void ShowHorizon()
+    {
+        if (horizon) DestroyNow(horizon);
+        horizon = new SceneObject("Horizon", terrain.Object);
+        foreach (var mesh in new HorizonMeshes(terrain).Sides()) Piece("Hills", horizon, mesh).Get<MeshRenderer>().CastsShadow = false;
+    }
+
+    SceneObject Piece(string name, SceneObject parent, Mesh mesh)
+    {
+        var made = new SceneObject(name, parent) { Position = terrain.Corner, Tag = "Terrain", Layer = terrain.Object.Layer, IsStatic = true };
+        made.Attach(new MeshRenderer { Mesh = mesh, SharedMaterial = material });
+        return made;
+    }
+
+    static Material MaterialOf(Terrain terrain)
+    {
+        var made = new Material(Shader.TerrainSplat, "Terrain");
+        for (int i = 0; i < Terrain.MostLayers; i++) Use($"_Splat{i}", terrain.Layers[i < terrain.Layers.Length ? i : 0]);
+        Use("_Steep", terrain.Steep ? terrain.Steep : terrain.Layers[0]);
+        made.Set("_Control0", terrain.Cover.Pictures[0]);
+        made.Set("_Control1", terrain.Cover.Pictures[1]);
+        made.Set("_Noise", noise);
+        return made;
+
+        void Use(string name, Material layer)
+        {
+            made.Set(name, layer.Texture);
+            made.Set(name + "Size", layer.TileSize);
+        }
+    }
+
+    /// <summary>Four kinds of spots in one picture without seams: they fray the layers' edges and hide that textures repeat.</summary>
+    static Texture MakeNoise()
+    {
+        const int spots = 8;
+        var made = new Texture(NoiseSize, NoiseSize, "Ground noise");
+        for (int i = 0; i < made.Pixels.Length; i++)
+        {
+            var at = new Vector2(i % NoiseSize, i / NoiseSize) * spots / NoiseSize;
+            for (int channel = 0; channel < 4; channel++)
+                made.Pixels[i] |= (uint)Math.Clamp(128 + 120 * Noise.Layered(at.X, at.Y, channel, 3, spots), 0, 255) << 8 * channel;
+        }
+        made.Changed();
+        return made;
+    }
+}

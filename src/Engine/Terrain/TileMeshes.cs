@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Pellan.Engine;
+
+/// <summary>
+/// Makes the two meshes of a terrain's tile. The coarse one joins cells to blocks where the land is even, but keeps every point
+/// of the tile's rim: so it meets its neighbours without a crack, whichever mesh they show.
+/// </summary>
+sealed class TileMeshes(HeightMap heights, int firstX, int firstZ)
+{
+    const int Side = TerrainTiles.Cells + 1, LargestBlock = 8;
+
+    /// <summary>Metres by which a block may miss the land. It must not rise over a road that lies on it.</summary>
+    const float MostAbove = 0.05f, MostBelow = 0.2f;
+
+    readonly int cellsX = Math.Min(TerrainTiles.Cells, heights.Columns - 1 - firstX);
+    readonly int cellsZ = Math.Min(TerrainTiles.Cells, heights.Rows - 1 - firstZ);
+    readonly List<int> corners = [];            // numbers of points, row by row
+    readonly List<(int x, int z, int size)> blocks = [];
+    readonly bool[] kept = new bool[Side * Side];
+
+    public Mesh Fine()
+    {
+        corners.Clear();
+        for (int z = 0; z < cellsZ; z++)
+            for (int x = 0; x < cellsX; x++) AddCell(x, z);
+        return ToMesh("Terrain");
+    }
+
+    public Mesh Coarse()
+    {
+        corners.Clear();
+        Divide(0, 0, TerrainTiles.Cells);
+        foreach (var (x, z, size) in blocks)
+        {
+            if (size == 1) AddCell(x, z);
+            else AddFan(x, z, size);
+        }
+        return ToMesh("Terrain_LOD1");
+    }
+
+    void Divide(int x, int z, int size)
+    {
+        if (x >= cellsX || z >= cellsZ) return;
+        if (size == 1 || size <= LargestBlock && x + size <= cellsX && z + size <= cellsZ && IsEven(x, z, size))
+        {
+            blocks.Add((x, z, size));
+            kept[Point(x, z)] = kept[Point(x + size, z)] = kept[Point(x, z + size)] = kept[Point(x + size, z + size)] = true;
+            return;
+        }
+        for (int i = 0, half = size / 2; i < 4; i++) Divide(x + i % 2 * half, z + i / 2 * half, half);
+    }
+
+    bool IsEven(int x, int z, int size)
+    {
+        (x, z) = (x + firstX, z + firstZ);
+        for (int row = 0; row <= size; row++)
+        {
+            float left = float.Lerp(heights[x, z], heights[x, z + size], (float)row / size);
+            float right = float.Lerp(heights[x + size, z], heights[x + size, z + size], (float)row / size);
+            for (int column = 0; column <= size; column++)
+            {
+                float above = float.Lerp(left, right, (float)column / size) - heights[x + column, z + row];
+                if (above is > MostAbove or < -MostBelow || heights.IsHole(x + column, z + row)) return false;
+            }
+        }
+        return true;
+    }
+
+    void AddCell(int x, int z)
+    {
+        if (heights.IsHole(firstX + x, firstZ + z)) return;
+        int first = Point(x, z), right = first + 1, far = first + Side, last = far + 1;
+        if (heights.SplitsFromFirst(firstX + x, firstZ + z)) corners.AddRange([first, far, last, first, last, right]);
+        else corners.AddRange([first, far, right, right, far, last]);
+    }
+
+    /// <summary>From the block's middle to all points around it that somebody else has, too.</summary>
+    void AddFan(int x, int z, int size)
+    {
+        int middle = Point(x + size / 2, z + size / 2), at = Point(x, z), before = at;
+        foreach (int way in (ReadOnlySpan<int>)[Side, 1, -Side, -1])
+            for (int step = 0; step < size; step++)
+            {
+                at += way;
+                if (!kept[at] && !IsOnRim(at)) continue;
+                corners.AddRange([middle, before, at]);
+                before = at;
+            }
+    }
+
+    bool IsOnRim(int point) => point % Side == 0 || point % Side == cellsX || point / Side == 0 || point / Side == cellsZ;
+
+    static int Point(int x, int z) => z * Side + x;
+
+    /// <summary>With only the points that are used. Their texture coordinates span the whole terrain.</summary>
+    Mesh ToMesh(string name)
+    {
+        var numbers = new int[Side * Side];         // counted from 1
+        int count = 0;
+        foreach (int point in corners)
+            if (numbers[point] == 0) numbers[point] = ++count;
+        var (positions, normals, uv) = (new Vector3[count], new Vector3[count], new Vector2[count]);
+        for (int point = 0; point < numbers.Length; point++)
+        {
+            int i = numbers[point] - 1, x = firstX + point % Side, z = firstZ + point / Side;
+            if (i < 0) continue;
+            (positions[i], normals[i]) = (new(x * heights.Cell, heights[x, z], z * heights.Cell), heights.Normal(x, z));
+            uv[i] = new(x / (heights.Columns - 1f), z / (heights.Rows - 1f));
+        }
+        var triangles = new int[corners.Count];
+        for (int i = 0; i < triangles.Length; i++) triangles[i] = numbers[corners[i]] - 1;
+        return new(name) { Positions = positions, Normals = normals, UV = uv, Triangles = triangles };
+    }
+}

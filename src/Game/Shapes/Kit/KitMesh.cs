@@ -1,0 +1,45 @@
+using System.Numerics;
+using Pellan.Geometry;
+
+namespace Pellan.Game;
+
+/// <summary>What the pieces that make meshes have in common.</summary>
+static class KitMesh
+{
+    /// <summary>Edges that bend by fewer degrees look round.</summary>
+    const float RoundUpTo = 32;
+
+    /// <summary>Makes a child of the piece out of what was collected; without a material an invisible wall.</summary>
+    public static void put(Component piece, MeshData data, Material material, bool solid)
+    {
+        var mesh = data.generateVexaMesh(piece.Name);
+        mesh.SmoothNormals(RoundUpTo);
+        var made = new SceneObject(piece.GetType().Name, piece.Object)
+        {
+            IsStatic = true, Layer = material ? piece.Object.Layer : Layers.Number("InvisibleWall"),
+        };
+        if (material) made.Attach(new MeshRenderer { Mesh = mesh, SharedMaterial = material });
+        if (solid && !(material && material.TextureMode == TextureMode.Water)) made.Attach(new MeshCollider { Mesh = mesh });
+    }
+
+    public static bool isClockwise(List<Vector2> outline) =>
+        outline.Select((p, i) => Vector2.Cross(p, outline[(i + 1) % outline.Count])).Sum() < 0;
+
+    /// <summary>Each of them clockwise.</summary>
+    public static List<List<Vector2>> convexPieces(List<Vector2> outline)
+    {
+        var flat = outline.Distinct().Select(p => new Vector3(p, 0)).ToList();
+        var pieces = BayazitDecomposer.ConvexPartition2DSkipAxis(flat, 2).ConvertAll(x => x.ConvertAll(p => new Vector2(p.X, p.Y)));
+        foreach (var piece in pieces)
+            if (!isClockwise(piece)) piece.Reverse();
+        return pieces;
+    }
+
+    public static void addFan(MeshData data, List<Vector3> convex)
+    {
+        int first = data.points.Count;
+        data.points.AddRange(convex);
+        data.uvs.AddRange(new Vector2[convex.Count]);
+        for (int i = 2; i < convex.Count; i++) data.addTri(first, first + i - 1, first + i);
+    }
+}

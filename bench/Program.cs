@@ -23,5 +23,6 @@ if (args.Length == 0)
         Console.WriteLine();
     }
 }
+else if (args is ["navigation", var level, var pairs]) NavigationLevelBench.Run(level, pairs);
 else if (contestants.TryGetValue(args[0], out var run)) run();
 else Console.WriteLine($"There are: {string.Join(", ", contestants.Keys)}. Without a name all run.");

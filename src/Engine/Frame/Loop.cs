@@ -21,6 +21,7 @@ public static class Loop
         Background.Deliver();
         Input.BeginFrame();
         LifeCycle.RunFirstFrames();
+        Navigation.AfterFirstFrames();
         Interface.TakeInput();
         while (Time.BeginStep())
         {
@@ -34,6 +35,7 @@ public static class Loop
         DelayedCalls.RunDue();
         Routines.Run();
         Physics.Animating = true;
+        Navigation.Update();
         Animation.Update();
         Physics.Animating = false;
         LifeCycle.RunLateFrames();

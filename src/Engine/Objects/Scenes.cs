@@ -84,6 +84,7 @@ public static class Scenes
             if (request.alone) SceneFiles.ApplyHead(scene);
             foreach (var root in roots) root.PlaceIn(scene);
             scene.Loaded = true;
+            Navigation.SceneOpened();
             Opening?.Invoke(scene);
             SceneObject.Wake(roots);
         }

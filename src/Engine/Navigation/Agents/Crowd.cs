@@ -1,0 +1,124 @@
+using System.Numerics;
+using static Pellan.Engine.FromAbove;
+
+namespace Pellan.Engine;
+
+/// <summary>
+/// Moves all agents once a frame and lets them give way to each other. Giving way only bends and slows a walk, never stops or
+/// reverses it: where there is no room two squeeze past each other, so nothing can jam.
+/// </summary>
+static class Crowd
+{
+    const int SearchesPerFrame = 8;
+
+    /// <summary>Seconds ahead in which a meeting is seen coming.</summary>
+    const float Foresight = 1.5f;
+
+    /// <summary>Metres that two like to keep between them.</summary>
+    const float Elbowroom = 0.15f;
+
+    /// <summary>The largest step aside for each step ahead, and the share of its speed that a blocked agent keeps.</summary>
+    const float MostAside = 1.4f, LeastPace = 0.35f;
+
+    record struct Figure(Vector2 At, Vector2 Velocity, float Feet, float Radius, float Height);
+
+    public static readonly List<NavAgent> Agents = [];
+
+    static Figure[] figures = new Figure[64];
+    static readonly List<Footprint> loose = [];
+    static int firstToSearch;
+
+    public static void Move()
+    {
+        int count = Agents.Count;
+        if (count == 0 || Time.Delta == 0) return;
+        if (figures.Length < count) figures = new Figure[2 * count];
+        for (int i = 0; i < count; i++)
+        {
+            var agent = Agents[i];
+            figures[i] = agent.OnMesh ? new(agent.Feet.XZ(), agent.Velocity.XZ(), agent.Feet.Y, agent.Radius, agent.Height) : default;
+        }
+        loose.Clear();
+        foreach (var obstacle in Navigation.Obstacles)
+            if (obstacle.IsLoose) loose.Add(obstacle.Footprint);
+
+        for (int i = 0, searches = 0; i < count && searches < SearchesPerFrame; i++)
+        {
+            firstToSearch = (firstToSearch + 1) % count;
+            if (Agents[firstToSearch].Plan()) searches++;
+        }
+        for (int i = 0; i < count; i++) Agents[i].Walk(i);
+    }
+
+    /// <summary>The velocity that an agent takes in place of the one it wants, with so many metres left to go.</summary>
+    public static Vector2 GiveWay(int number, Vector2 wanted, float left)
+    {
+        var self = figures[number];
+        var dodge = new Dodge(wanted, left);
+        for (int i = 0; i < Agents.Count; i++)
+        {
+            ref var other = ref figures[i];
+            if (i == number || other.Height == 0 || other.Feet > self.Feet + self.Height || self.Feet > other.Feet + other.Height) continue;
+            dodge.Mind(other.At - self.At, other.Velocity, self.Radius + other.Radius + Elbowroom, number < i ? 1 : -1);
+        }
+        foreach (var box in loose)
+        {
+            if (box.Top < self.Feet + NavGrid.Step || box.Bottom > self.Feet + self.Height) continue;
+            dodge.Mind(box, self.At, self.Radius + Elbowroom);
+        }
+        return dodge.Velocity;
+    }
+
+    /// <summary>Adds up how far to the left and how slowly somebody should walk.</summary>
+    struct Dodge(Vector2 wanted, float left)
+    {
+        readonly Vector2 ahead = wanted.Normalized();
+        readonly float speed = wanted.Length();
+        float aside, pace = 1;
+
+        /// <summary>Over the last metre it fades: a goal is reached even when somebody stands on it.</summary>
+        public readonly Vector2 Velocity
+        {
+            get
+            {
+                float care = Math.Min(1, left);
+                var way = ahead + ahead.TurnedLeft() * (Math.Clamp(aside, -MostAside, MostAside) * care);
+                return way.Normalized() * speed * Maths.Lerp(1, pace, care);
+            }
+        }
+
+        /// <param name="rank">1 for one of the two and -1 for the other: parts those who walk in the very same place.</param>
+        public void Mind(Vector2 offset, Vector2 velocity, float room, int rank)
+        {
+            var closing = wanted - velocity;
+            float reach = room + Foresight * (MathF.Abs(closing.X) + MathF.Abs(closing.Y));
+            if (offset.LengthSquared() > reach * reach) return;
+            float distance = offset.Length(), inFront = Vector2.Dot(offset, ahead);
+            if (inFront > left + room) return;
+            float when = Math.Clamp(Vector2.Dot(offset, closing) / (closing.LengthSquared() + 0.01f), 0, Foresight);
+            if (when == 0 && distance > room) return;
+            var miss = offset - closing * when;
+            float overlap = 1 - miss.Length() / room;
+            if (overlap <= 0) return;
+
+            // Head on, both keep to the right.
+            float side = Cross(ahead, miss), along = Vector2.Dot(velocity, ahead);
+            if (MathF.Abs(side) < 0.05f) side = along > 0 ? rank : 1;
+            aside -= MathF.Sign(side) * MathF.Sqrt(overlap) * (1 - when / Foresight) * Math.Min(1, 1.5f * room / (distance + 0.01f));
+            if (distance < room && along > 0 && inFront + 0.01f * rank > 0)
+                pace = Math.Min(pace, Math.Max(LeastPace, distance / room * Math.Min(1, along / speed + 0.2f)));
+        }
+
+        /// <summary>Goes round a box on the side where less of it is in the way.</summary>
+        public void Mind(in Footprint box, Vector2 at, float room)
+        {
+            var offset = box.Nearest(at) - at;
+            float distance = offset.Length(), reach = room + speed * Foresight / 2;
+            if (distance > reach || distance > left || Vector2.Dot(offset, ahead) < 0) return;
+            float side = Cross(ahead, box.Middle - at);
+            float wide = box.Half.X * MathF.Abs(Cross(ahead, box.Along)) + box.Half.Y * MathF.Abs(Vector2.Dot(ahead, box.Along));
+            float inTheWay = wide + room - MathF.Abs(side);
+            if (inTheWay > 0) aside += (side > 0 ? -1 : 1) * inTheWay / Math.Max(0.1f, distance - room);
+        }
+    }
+}

@@ -34,7 +34,7 @@ public sealed class NavObstacle : Component
     /// <summary>Gives an object a carving obstacle around its solid colliders, unless it has one or they stop nobody.</summary>
     public static void PutOn(SceneObject o)
     {
-        if (o.GetAbove<NavObstacle>() || o.GetAbove<NavIgnored>()) return;
+        if (o.GetAbove<NavObstacle>() || IsDoorLeaf(o)) return;
         var box = Bounds.Empty;
         foreach (var collider in o.GetAllBelow<Collider>(inactive: false))
         {
@@ -46,6 +46,10 @@ public sealed class NavObstacle : Component
         var obstacle = o.Add<NavObstacle>();
         (obstacle.Center, obstacle.Size, obstacle.Carving) = (box.Center, box.Size, true);
     }
+
+    /// <summary>A body that swings about an upright hinge is pushed open by whoever walks through.</summary>
+    static bool IsDoorLeaf(SceneObject o) =>
+        o.GetAbove<NavIgnored>() || o.Get<HingeJoint>() is var hinge && hinge && MathF.Abs(o.Direction(hinge.Axis).Normalized().Y) > 0.9f;
 
     public override void OnEnable() => Navigation.Obstacles.Add(this);
 
@@ -68,7 +72,6 @@ public sealed class NavObstacle : Component
     /// <summary>Brings its hole up to date. False when there was nothing to do.</summary>
     internal bool Carve(NavMesh mesh)
     {
-        if (!known) Watch();
         bool carves = known && Carving && (!CarveOnlyStationary || stillFor >= TimeToStationary);
         if (carves ? hole != null && !holeIsBehind : hole == null) return false;
         var old = hole;

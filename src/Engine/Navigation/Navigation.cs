@@ -63,6 +63,7 @@ public static class Navigation
 
         areas.AddRange(World.All<NavArea>().Where(area => area.Enabled).Select(area => area.MakeCutter()));
         foreach (var area in areas) mesh.Exchange(null, area);
+        foreach (var obstacle in Obstacles) obstacle.Watch();
         foreach (var obstacle in Obstacles) obstacle.Carve(mesh);
     }
 

@@ -110,6 +110,7 @@ public partial class MapDef : Component
             return;
         }
         Log.Info("MapDef::spawnEnemies: proceeds!");
+        Navigation.Renew();
         WorldLight.enableLightsForCurrentScene();
         timeLeftNow = setting_timeLeft;
         refreshTimeLeftGUI();

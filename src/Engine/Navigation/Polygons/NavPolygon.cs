@@ -41,7 +41,7 @@ sealed class NavPolygon
         (Corners, Sheet, Whole, Pieces) = (corners, sheet, this, [this]);
         Bounds = Bounds.Empty;
         foreach (var corner in corners) Bounds = Bounds.With(corner.AtHeight(sheet.Lowest));
-        Bounds.Max.Y = sheet.Highest;
+        Bounds = Bounds.With(corners[0].AtHeight(sheet.Highest));
     }
 
     public NavPolygon(Vector2[] corners, NavPolygon whole, int areaBit) : this(corners, whole.Sheet) => (Whole, AreaBit) = (whole, areaBit);

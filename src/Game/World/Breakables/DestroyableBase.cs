@@ -32,6 +32,7 @@ public class DestroyableBase : Component
     {
         int half = startHealthVariation / 2;
         health = Rng.Range(startHealth - half, startHealth + half);
+        NavObstacle.PutOn(Object);
     }
 
     public virtual void onDestroyableDeath()

@@ -1,4 +1,11 @@
 namespace Pellan.Game;
 
 /// <summary>A sliding door.</summary>
-public class FuncDoor : Mover;
+public class FuncDoor : Mover
+{
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        NavIgnored.PutOn(Object);
+    }
+}

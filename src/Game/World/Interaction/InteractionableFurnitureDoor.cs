@@ -21,7 +21,11 @@ public class InteractionableFurnitureDoor : InteractionableFurnitureMoving
     Vector3 angles;
     MeshRenderer mr;
 
-    public override void OnCreate() => mr = Get<MeshRenderer>();
+    public override void OnCreate()
+    {
+        mr = Get<MeshRenderer>();
+        NavIgnored.PutOn(Object);
+    }
 
     public override void OnFirstFrame()
     {

@@ -25,6 +25,9 @@ public static class Content
     /// <summary>The game's own content: beside the program when it is installed, else the nearest one above it.</summary>
     public static string Folder { get; } = FindFolder();
 
+    /// <summary>False when the program was copied without its content.</summary>
+    public static bool IsThere => Find("", "layers") != null;
+
     /// <summary>Null when there is none of that name.</summary>
     public static ContentFile Find(string kind, string name) => files.GetValueOrDefault((kind, name));
 

@@ -6,6 +6,9 @@ namespace Pellan.Engine;
 /// <summary>A value in a data file and the place where it stands: a text, a list, or named fields.</summary>
 public sealed class DataNode
 {
+    /// <summary>Lists and fields inside each other. Far more would overflow the stack, which nobody can catch.</summary>
+    const int Deepest = 100;
+
     readonly string file;
     readonly int line;
 
@@ -41,31 +44,37 @@ public sealed class DataNode
 
     public static DataNode Parse(string text, string file)
     {
+        var scanner = new Scanner(new StringReader(text));
         try
         {
-            var parser = new Parser(new StringReader(text));
+            var parser = new Parser(scanner);
             parser.Consume<StreamStart>();
             if (!parser.TryConsume<DocumentStart>(out _)) return null;
-            return Read(parser, file);
+            return Read(parser, file, 0);
         }
-        catch (YamlException e)
+        catch (YamlException e) { Log.Error($"{file}:{e.Start.Line}: {e.Message}"); }
+        catch (Exception)           // the library stumbles over some damage without a word about it
         {
-            Log.Error($"{file}:{e.Start.Line}: {e.Message}");
-            return null;
+            Log.Error($"{file}:{scanner.CurrentPosition.Line}: cannot be read from here on. Is a bracket just before it still open?");
         }
+        return null;
     }
 
+    /// <summary>File and line.</summary>
+    internal string Place => $"{file}:{line}";
+
     /// <summary>Says in the log what is wrong here.</summary>
-    public void Report(string fault) => Log.Error($"{file}:{line}: {fault}");
+    public void Report(string fault) => Log.Error($"{Place}: {fault}");
 
     /// <summary>A text at the same place.</summary>
     internal DataNode With(string text) => new(file, line) { Text = text };
 
     public override string ToString() => Text ?? (Items != null ? "a list" : "named fields");
 
-    static DataNode Read(Parser parser, string file)
+    static DataNode Read(Parser parser, string file, int depth)
     {
         var at = parser.Current;
+        if (depth > Deepest) throw new YamlException(at.Start, at.End, "This is nested too deeply");
         var node = new DataNode(file, (int)at.Start.Line);
         if (parser.TryConsume<Scalar>(out var scalar))
         {
@@ -75,7 +84,7 @@ public sealed class DataNode
         else if (parser.TryConsume<SequenceStart>(out _))
         {
             node.Items = [];
-            while (!parser.TryConsume<SequenceEnd>(out _)) node.Items.Add(Read(parser, file));
+            while (!parser.TryConsume<SequenceEnd>(out _)) node.Items.Add(Read(parser, file, depth + 1));
         }
         else if (parser.TryConsume<MappingStart>(out _))
         {
@@ -83,7 +92,7 @@ public sealed class DataNode
             while (!parser.TryConsume<MappingEnd>(out _))
             {
                 var name = parser.Consume<Scalar>();
-                var value = Read(parser, file);
+                var value = Read(parser, file, depth + 1);
                 if (node[name.Value] != null) value.Report($"\"{name.Value}\" stands here twice");
                 else node.Fields.Add((name.Value, value));
             }

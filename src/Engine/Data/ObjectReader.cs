@@ -91,7 +91,7 @@ sealed class ObjectReader
             case "name" or "template" or "part": break;
             case "model":
                 if (Resources.Find(typeof(Model), value.Text) is Model model) model.AddTo(o);
-                else value.Report($"there is no model \"{value}\"");
+                else if (!Resources.IsDamaged(typeof(Model), value.Text)) value.Report($"there is no model \"{value}\"");
                 break;
             case "active": o.SetActive(ValueReader.Read(value, true)); break;
             case "static": o.IsStatic = ValueReader.Read(value, false); break;

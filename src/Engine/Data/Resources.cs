@@ -20,15 +20,22 @@ public static class Resources
     };
 
     static readonly Dictionary<(Type, string), EngineObject> loaded = [];
+    static readonly HashSet<(Type, string)> damaged = [];
 
     /// <summary>Null, with one error in the log, when there is none of that name.</summary>
     public static T Get<T>(string name) where T : EngineObject
     {
         bool first = !loaded.ContainsKey((typeof(T), name));
         var found = Find(typeof(T), name);
-        if (first && !found) Log.Error($"There is no {typeof(T).Name} \"{name}\"");
+        if (first && !found && !IsDamaged(typeof(T), name)) Log.Error($"There is no {typeof(T).Name} \"{name}\"");
         return (T)found;
     }
+
+    /// <summary>Its file is there but cannot be read. That has been told once, and it would mislead to call it missing.</summary>
+    internal static bool IsDamaged(Type type, string name) =>
+        damaged.Contains((type, name))
+        || (type == typeof(Sprite) || type == typeof(Material)) && IsDamaged(typeof(Texture), name)
+        || type == typeof(Mesh) && IsDamaged(typeof(Model), name.Split('/')[0]);
 
     /// <summary>The same without a word about what is missing.</summary>
     internal static EngineObject Find(Type type, string name)
@@ -41,7 +48,11 @@ public static class Resources
             return null;
         }
         try { if (loaders.TryGetValue(type, out var load)) found = load(name); }
-        catch (Exception e) { Log.Error($"{type.Name} \"{name}\" cannot be read: {e.Message}"); }
+        catch (Exception e)
+        {
+            damaged.Add((type, name));
+            Log.Error($"{type.Name} \"{name}\" cannot be read: {(string.IsNullOrEmpty(e.Message) ? "the file is damaged" : e.Message)}");
+        }
         if (found && found.Name == "") found.Name = name;
         return loaded[(type, name)] = found;
     }

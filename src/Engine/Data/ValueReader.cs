@@ -37,6 +37,26 @@ static class ValueReader
     /// <summary>False after a report. A record that is there already keeps the fields that are not named.</summary>
     public static bool Read(Type type, DataNode node, SceneObject from, object present, out object value)
     {
+        if (!ReadAny(type, node, from, present, out value)) return false;
+        if (IsFinite(value)) return true;
+        node.Report("only finite numbers can stand here");
+        return false;
+    }
+
+    static bool IsFinite(object value) => value switch
+    {
+        float x => float.IsFinite(x),
+        double x => double.IsFinite(x),
+        Vector2 v => IsFinite(new Vector4(v, 0, 0)),
+        Vector3 v => IsFinite(new Vector4(v, 0)),
+        Vector4 v => Vector4.AllWhereAllBitsSet(Vector4.IsFinite(v)),
+        Quaternion q => IsFinite(q.AsVector4()),
+        Color c => IsFinite(new Vector4(c.R, c.G, c.B, c.A)),
+        _ => true,
+    };
+
+    static bool ReadAny(Type type, DataNode node, SceneObject from, object present, out object value)
+    {
         value = null;
         type = Nullable.GetUnderlyingType(type) ?? type;
         var kind = DataKinds.Of(type);
@@ -66,7 +86,8 @@ static class ValueReader
             _ when typeof(EngineObject).IsAssignableFrom(type) => Resources.Find(type, node.Text),
             _ => Parse(type, node.Text),
         };
-        if (value == null) node.Report($"there is no {(kind == DataKind.Call ? "operation" : type.Name)} \"{node.Text}\"");
+        if (value == null && !Resources.IsDamaged(type, node.Text))
+            node.Report($"there is no {(kind == DataKind.Call ? "operation" : type.Name)} \"{node.Text}\"");
         return value != null;
     }
 

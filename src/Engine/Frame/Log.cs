@@ -21,8 +21,10 @@ public static class Log
     public static void Exception(Exception e, Component source)
     {
         Exceptions++;
-        Error($"{(ReferenceEquals(source, null) ? "Engine" : $"{source.Name}, {source.GetType().Name}")}: {e}");
+        Error($"{(ReferenceEquals(source, null) ? "Engine" : Describe(source))}: {e}");
     }
+
+    static string Describe(Component c) => $"{(c.source == null ? "" : c.source.Place + ": ")}{c.Name}, {c.GetType().Name}";
 
     public static void Write(LogLevel level, string text)
     {

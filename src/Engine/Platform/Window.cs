@@ -7,11 +7,16 @@ namespace Pellan.Engine;
 /// <summary>The window on the screen and what the system reports about it. Without one the game goes on, on a pretend screen.</summary>
 public static unsafe class Window
 {
+    const int LeastWidth = 320, LeastHeight = 180;
+
     static SDL_Window* window;
     static SDL_GLContextState* context;
     static bool locked, cursorShown = true;
 
     public static bool IsOpen => window != null;
+
+    /// <summary>A picture that was asked for could not be written.</summary>
+    public static bool HasLostPicture { get; private set; }
 
     /// <summary>The player turned to another program.</summary>
     public static event Action LeftAlone;
@@ -53,7 +58,9 @@ public static unsafe class Window
         Gpu.Start(static name => SDL_GL_GetProcAddress(name));
         VerticalSync = !offscreen;
         SDL_StartTextInput(window);
-        if (!offscreen) FullScreen = Preferences.Get("FullScreen", 0) == 1;
+        if (offscreen) return true;
+        SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
+        FullScreen = Preferences.Get("FullScreen", 0) == 1;
         return true;
     }
 
@@ -74,6 +81,7 @@ public static unsafe class Window
 
     public static void Close()
     {
+        if (window != null) SDL_SyncWindow(window);         // a change of full screen may still be under way
         if (context != null) SDL_GL_DestroyContext(context);
         if (window != null) SDL_DestroyWindow(window);
         window = null;
@@ -86,7 +94,9 @@ public static unsafe class Window
     /// <summary>Writes pixels, first row on top, as PNG.</summary>
     internal static void Save(uint[] pixels, int width, int height, string path)
     {
-        if (!WithSurface(pixels, width, height, x => SDL_SavePNG(x, path))) Log.Error($"{path}: {SDL_GetError()}");
+        if (WithSurface(pixels, width, height, x => SDL_SavePNG(x, path))) return;
+        Log.Error($"{path}: {SDL_GetError()}");
+        HasLostPicture = true;
     }
 
     delegate bool SurfaceUse(SDL_Surface* surface);
@@ -137,7 +147,7 @@ public static unsafe class Window
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 if (e.key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
-                    FullScreen = !FullScreen;
+                    FullScreen ^= !e.key.repeat;
                 else if (KeyNames.Of(e.key.scancode) is { } down)
                     Input.Post(InputEvent.Down(down));
                 break;

@@ -30,7 +30,18 @@ public sealed class SoundClip : EngineObject
     {
         int last = file.LastIndexOf("OggS"u8);
         if (last < 0 || !file[29..].StartsWith("vorbis"u8)) throw new InvalidDataException("this is no OGG Vorbis file");
+        if (!IsWholeLastPage(file[last..])) throw new InvalidDataException("the file is cut off");
         return (float)BitConverter.ToInt64(file[(last + 6)..]) / BitConverter.ToInt32(file[40..]);
+    }
+
+    /// <summary>A page's head says whether it is the last one, and ends with the sizes of its parts.</summary>
+    static bool IsWholeLastPage(ReadOnlySpan<byte> page)
+    {
+        const int Head = 27, EndOfStream = 4;
+        if (page.Length < Head || (page[5] & EndOfStream) == 0 || page.Length < Head + page[Head - 1]) return false;
+        int size = Head + page[Head - 1];
+        foreach (byte part in page[Head..size]) size += part;
+        return page.Length >= size;
     }
 
     /// <summary>Decoding takes longer than a frame: this begins while the scene is loading.</summary>
@@ -38,7 +49,13 @@ public sealed class SoundClip : EngineObject
     {
         if (prepared) return;
         prepared = true;
-        Background.Run(() => Task.FromResult(Decode()), decoded => Buffer = Audio.MakeBuffer(decoded.samples, decoded.rate));
+        Background.Run(() => Task.FromResult(DecodeOrSayWhich()), decoded => Buffer = Audio.MakeBuffer(decoded.samples, decoded.rate));
+    }
+
+    (short[] samples, int rate) DecodeOrSayWhich()
+    {
+        try { return Decode(); }
+        catch (Exception e) { throw new InvalidDataException($"The sound \"{Name}\" cannot be read", e); }
     }
 
     (short[] samples, int rate) Decode()

@@ -20,8 +20,13 @@ public static class Preferences
     public static string Get(string key, string otherwise) => Find(key, otherwise);
 
     public static void Set(string key, int value) => Store(key, value);
-    public static void Set(string key, float value) => Store(key, value);
     public static void Set(string key, string value) => Store(key, value ?? "");
+
+    public static void Set(string key, float value)
+    {
+        if (float.IsFinite(value)) Store(key, value);
+        else Log.Error($"The setting \"{key}\" cannot be {value}");
+    }
 
     /// <summary>Whether there is a value of any type, an empty text included.</summary>
     public static bool Has(string key) => values.ContainsKey(key);
@@ -67,7 +72,7 @@ public static class Preferences
     /// <summary>Always with a point or an exponent: that tells numbers from integers.</summary>
     static string TextOf(float number)
     {
-        string text = (float.IsFinite(number) ? number : 0).ToString("R", CultureInfo.InvariantCulture);
+        string text = number.ToString("R", CultureInfo.InvariantCulture);
         return text.AsSpan().ContainsAny('.', 'E') ? text : text + ".0";
     }
 
@@ -80,9 +85,12 @@ public static class Preferences
         {
             using var document = JsonDocument.Parse(text);
             foreach (var entry in document.RootElement.EnumerateObject())
-                read[entry.Name] = ValueOf(entry.Value);
+            {
+                if (ValueOf(entry.Value) is { } value) read[entry.Name] = value;
+                else Log.Error($"{file}: \"{entry.Name}\" cannot be {entry.Value.GetRawText()}");
+            }
         }
-        catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException)
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
             Log.Warning($"The settings are damaged and start anew; the old file stays as damaged-{file}: {e.Message}");
             Storage.Write("damaged-" + file, text);
@@ -91,10 +99,14 @@ public static class Preferences
         return read;
     }
 
-    static object ValueOf(JsonElement value)
+    /// <summary>Null for what no setting can hold. Whoever edits the file by hand may write true for 1.</summary>
+    static object ValueOf(JsonElement value) => value.ValueKind switch
     {
-        if (value.ValueKind == JsonValueKind.String) return value.GetString();
-        if (value.GetRawText().AsSpan().ContainsAny('.', 'E')) return value.GetSingle();
-        return value.GetInt32();
-    }
+        JsonValueKind.String => value.GetString(),
+        JsonValueKind.True => 1,
+        JsonValueKind.False => 0,
+        JsonValueKind.Number when value.TryGetInt32(out int whole) => whole,
+        JsonValueKind.Number when value.TryGetSingle(out float number) && float.IsFinite(number) => number,
+        _ => null,
+    };
 }

@@ -61,8 +61,9 @@ public static class Storage
         return default;
     }
 
+    /// <summary>Made with the first file. Where that fails, the game goes on without keeping anything.</summary>
     static string UserFolder =>
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 
     static string MakeTemporary()
     {

@@ -8,18 +8,25 @@ public static class Settings
 {
     public static int CACHED_AutoAim, CACHED_Difficulty, CACHED_InputModeMove, CACHED_InputModeAim;
 
-    static readonly (string key, int value)[] defaults =
+    const float UsualScale = 1.25f, UsualSens = 3.5f;
+
+    static readonly (string key, int usual, int most)[] wholeNumbers =
     [
-        ("Difficulty", 1), ("Quality", 2), ("PlayerSkin", 0), ("ShowHealthBars", 1), ("ShowGameEventsText", 1), ("Grass", 1),
-        ("AutoAim", 1), ("InputModeAim", 0), ("InputModeMove", 0),
+        ("Difficulty", 1, 2), ("Quality", 2, Quality.Levels.Count - 1), ("PlayerSkin", 0, int.MaxValue), ("ShowHealthBars", 1, 1),
+        ("ShowGameEventsText", 1, 1), ("Grass", 1, 1), ("AutoAim", 1, 1), ("InputModeAim", 0, 1), ("InputModeMove", 0, 1),
     ];
 
     public static void setDefaultsIfNeeded()
     {
-        if (!Preferences.Has("GUIScale")) Preferences.Set("GUIScale", 1.25f);
-        if (!Preferences.Has("Sens")) Preferences.Set("Sens", 3.5f);
-        foreach (var (key, value) in defaults)
-            if (!Preferences.Has(key)) Preferences.Set(key, value);
+        if (!Preferences.Has("GUIScale")) Preferences.Set("GUIScale", UsualScale);
+        if (!Preferences.Has("Sens")) Preferences.Set("Sens", UsualSens);
+        foreach (var (key, usual, most) in wholeNumbers)
+        {
+            int value = Preferences.Get(key, -1);
+            if (value >= 0 && value <= most) continue;
+            if (Preferences.Has(key)) complain(key, 0, most);
+            Preferences.Set(key, usual);
+        }
         cacheSettingsVars();
     }
 
@@ -43,7 +50,7 @@ public static class Settings
         if (!Preferences.Has("Quality")) Preferences.Set("Quality", 0);
     }
 
-    public static void applyQualityChange() => Quality.Current = Quality.Levels[Math.Clamp(getQuality(), 0, Quality.Levels.Count - 1)];
+    public static void applyQualityChange() => Quality.Current = Quality.Levels[getQuality()];
 
     public static bool isDifficultyEasy() => CACHED_Difficulty == 0;
     public static bool isDifficultyMedium() => CACHED_Difficulty == 1;
@@ -59,14 +66,14 @@ public static class Settings
     public static int getInputModeAim() => stored("InputModeAim");
     public static int getInputModeMove() => stored("InputModeMove");
 
-    // These two are asked for before the first defaults are written, and write none.
-    public static float getGUIScale() => Preferences.Get("GUIScale", 1f);
-    public static float getSens() => Preferences.Get("Sens", 0f);
+    // These two are asked for before the first defaults are written, and write none. A file may go further than the sliders.
+    public static float getGUIScale() => Preferences.Has("GUIScale") ? storedWithin("GUIScale", 0.5f, 3, UsualScale) : 1;
+    public static float getSens() => Preferences.Has("Sens") ? storedWithin("Sens", 0.05f, 50, UsualSens) : 0;
 
     public static void setGUIScale(float q)
     {
         store("GUIScale", q);
-        UIScaler.setUIScale(q);
+        UIScaler.setUIScale(getGUIScale());
     }
 
     public static void setSens(float q) => store("Sens", q);
@@ -103,6 +110,19 @@ public static class Settings
         setDefaultsIfNeeded();
         return Preferences.Get(key, 0);
     }
+
+    /// <summary>What would make the game unplayable goes back to the usual value. A number without a point counts too.</summary>
+    static float storedWithin(string key, float least, float most, float usual)
+    {
+        float value = Preferences.Get(key, (float)Preferences.Get(key, -1));
+        if (value >= least && value <= most) return value;
+        complain(key, least, most);
+        Preferences.Set(key, usual);
+        return usual;
+    }
+
+    static void complain(string key, float least, float most) =>
+        Log.Error($"The setting \"{key}\" must be a number from {least} to {most}, and is put back");
 
     static void store(string key, int value)
     {

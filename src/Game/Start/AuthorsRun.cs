@@ -11,6 +11,8 @@ sealed class AuthorsRun(StartOptions options)
 
     /// <summary>All actions have run, and a frame has passed for what they left to it.</summary>
     public bool IsDone => framesReady > 1;
+    /// <summary>What the log says now is the answer to his actions.</summary>
+    public bool IsActing => framesReady == 1 && options.Actions.Count > 0;
     public bool HasFailed { get; private set; }
 
     /// <summary>The moments at which the run takes its pictures; the last one ends it.</summary>

@@ -8,6 +8,8 @@ public sealed class RunReport
 {
     readonly List<double> milliseconds = new(1 << 16);
     readonly List<long> bytes = new(1 << 16);
+    readonly Dictionary<int, int> deathsOf = [];            // by combatant: his deaths outlast him
+    MapDef map;
     long frameStart, bytesStart;
     int frames, pausedFrames;
     double? ready, readyMs;
@@ -33,6 +35,15 @@ public sealed class RunReport
             milliseconds.Add(ms);
             bytes.Add(GC.GetAllocatedBytesForCurrentThread() - bytesStart);
         }
+        CountDeaths();
+    }
+
+    void CountDeaths()
+    {
+        if (!ReferenceEquals(map, MapDef.Singleton)) deathsOf.Clear();
+        map = MapDef.Singleton;
+        foreach (var x in AITargetBase.ai_targets)
+            if (x.deaths > 0) deathsOf[x.Object.Id] = x.deaths;
     }
 
     /// <summary>A map is ready when its controller says so, the menu with its first frame.</summary>
@@ -44,6 +55,7 @@ public sealed class RunReport
         return JsonSerializer.Serialize(new
         {
             scene = Scenes.Active.Name,
+            mode = MapDef.Singleton ? MapDef.curMode.ToString() : null,
             ready = Round(ready),
             readyMs = Round(readyMs),
             seconds = Round(seconds),
@@ -58,6 +70,9 @@ public sealed class RunReport
             triangles = Window.IsOpen ? Graphics.Triangles : (int?)null,
             objects = World.ObjectCount,
             bodies = World.All<Body>().Count,
+            alive = AITargetBase.countAlive(),
+            deaths = deathsOf.Values.Sum(),
+            vehicles = World.All<BaseVehicle>().Count,
             player = player ? new { position = Rounded(player.Object.Position), health = player.curHealth } : null,
         });
     }

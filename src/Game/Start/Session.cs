@@ -40,7 +40,7 @@ public sealed class Session(StartOptions options)
         if (options.Report) Console.WriteLine(report.ToJson(seconds));
         Audio.Close();
         Window.Close();
-        return opened && Log.Exceptions == 0 && !author.HasFailed ? 0 : 1;
+        return opened && Log.Exceptions == 0 && !author.HasFailed && !Window.HasLostPicture ? 0 : 1;
     }
 
     bool OpenDevices()
@@ -112,8 +112,9 @@ public sealed class Session(StartOptions options)
         MessageBoxYesNoAd.Singleton.onClickedNo();
     }
 
-    static void Print(LogLevel level, string text)
+    void Print(LogLevel level, string text)
     {
+        if (level is LogLevel.Information or LogLevel.Warning && !options.Verbose && !author.IsActing) return;
         if (level is LogLevel.Information or LogLevel.Console) Console.WriteLine(text);
         else Console.Error.WriteLine($"{level}: {text}");
     }

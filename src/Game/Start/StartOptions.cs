@@ -29,6 +29,7 @@ public sealed class StartOptions
           --phone             play with fingers: the mouse is one of them
           --data FOLDER       keep settings and saved games there
           --report            end with one line of JSON about the run
+          --verbose           print the whole log, not only errors
           --lines             show the lines that developers draw into the world
           --help              this text
 
@@ -58,6 +59,7 @@ public sealed class StartOptions
     public string InputFile { get; private set; }
     public string DataFolder { get; private set; }
     public bool Report { get; private set; }
+    public bool Verbose { get; private set; }
     public List<string> Views { get; } = [];
     public bool Plan { get; private set; }
     public float[] PlanSection { get; private set; }
@@ -106,6 +108,7 @@ public sealed class StartOptions
             case "--headless": Headless = true; return null;
             case "--phone": Phone = true; return null;
             case "--report": Report = true; return null;
+            case "--verbose": Verbose = true; return null;
             case "--lines": DebugLines.On = true; return null;
             case "--bare": Bare = true; return null;
             case "--fly": Fly = true; return null;

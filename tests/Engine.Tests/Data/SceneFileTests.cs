@@ -142,6 +142,53 @@ public class SceneFileTests : GameTest
         Assert.Empty(log);
     }
 
+    [Theory]
+    [InlineData("position: [0, NaN, 0]")]
+    [InlineData("rotation: [1e39, 0, 0]")]
+    [InlineData("scale: Infinity")]
+    [InlineData("components: [Gadget: {power: -Infinity}]")]
+    [InlineData("components: [Gadget: {color: [1, NaN, 1]}]")]
+    [InlineData("components: [Body: {mass: Infinity}, BoxCollider]")]
+    public void A_number_that_is_not_finite_is_refused_with_its_line(string entry)
+    {
+        var scene = Open($"objects:\n- name: Odd\n  {entry}");
+        Assert.EndsWith($"{scene.Name}:3: only finite numbers can stand here", Assert.Single(log));
+        Assert.Equal(Matrix4x4.Identity, scene.Roots[0].LocalToWorld);
+    }
+
+    [Fact]
+    public void Brackets_that_stay_open_are_one_error_with_its_place()
+    {
+        foreach (string rotation in (string[])["[50, -30, 0", new('[', 50_000)])
+        {
+            log.Clear();
+            SceneFiles.Add("Open", $"objects:\n- name: Sun\n  rotation: {rotation}\n  components:\n  - Light\n- name: Next\n- name: Last\n");
+            Assert.False(Scenes.Load("Open"));
+            Assert.Matches("^Open:[345]: ", Assert.Single(log));
+        }
+    }
+
+    sealed class CutFiles : ContentSource
+    {
+        public override IEnumerable<string> Paths => ["sounds/Cut_Sound.ogg", "textures/Cut_Picture.png"];
+
+        public override byte[] Read(string path)
+        {
+            string kind = path.Split('/')[0];
+            var whole = Content.Find(kind, Content.Names(kind).First()).ReadBytes();
+            return whole[..(whole.Length - 40)];
+        }
+    }
+
+    [Fact]
+    public void A_damaged_asset_is_named_once_and_not_called_missing()
+    {
+        Content.Add(new CutFiles());
+        Open("objects: [components: [AudioSource: {clip: Cut_Sound}, Image: {sprite: Cut_Picture}, RawImage: {texture: Cut_Picture}]]");
+        Assert.Equal(2, log.Count);
+        Assert.All(log, x => Assert.Matches("Cut_.* cannot be read: .", x));
+    }
+
     [Fact]
     public void A_missing_partner_is_told_with_its_line()
     {

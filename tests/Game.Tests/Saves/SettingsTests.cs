@@ -16,6 +16,23 @@ public class SettingsTests
         Directory.Delete(folder, true);
     }
 
+    [Fact]
+    public void Settings_that_cannot_be_are_put_back_and_the_others_stay()
+    {
+        string folder = Directory.CreateTempSubdirectory("settings").FullName, file = Path.Combine(folder, "settings.json");
+        File.WriteAllText(file, """{"Sens": 1e39, "GUIScale": 0.0, "Difficulty": 7, "FullScreen": true, "PlayerCoins": 120}""");
+        var (code, _, errors) = GameProcess.Run("--headless", "--seconds", "0.1", "--data", folder);
+        Assert.Equal((0, 3), (code, errors.Count(x => x == '\n')));
+        string kept = File.ReadAllText(file);
+        Assert.All(["\"Sens\": 3.5", "Scale\": 1.25", "Difficulty\": 1", "Screen\": 1", "Coins\": 120"], x => Assert.Contains(x, kept));
+        Directory.Delete(folder, true);
+
+        Preferences.Set("Sens", 3);
+        Preferences.Set("Sens", float.NaN);
+        Assert.Equal(3, Settings.getSens());
+        Preferences.Set("Sens", 3.5f);
+    }
+
     static int Run(string folder) => GameProcess.Run("--headless", "--seconds", "0.1", "--data", folder).code;
 
     [Fact]

@@ -30,7 +30,7 @@ public class StartTests
             "--scene", "Map_Training", "--mode", "TombExploration", "--headless",
             "--seconds", "4", "--seed", "7", "--input", input, "--report",
         ];
-        var (code, output, _) = GameProcess.Run(arguments);
+        var (code, output, _) = GameProcess.Run([.. arguments, "--verbose"]);
         Assert.Equal(0, code);
         Assert.Contains("mode is TombExploration", output);
         var report = ReportIn(output);
@@ -39,7 +39,11 @@ public class StartTests
         Assert.InRange((double)report["ready"], 0.7, 0.8);
         Assert.InRange((double)report["paused"], 0, 0.02);          // the opening question answered itself
 
-        var again = ReportIn(GameProcess.Run(arguments).output);
+        Assert.Equal(("TombExploration", 1, 0), ((string)report["mode"], (int)report["alive"], (int)report["deaths"]));
+
+        var (_, quiet, errors) = GameProcess.Run(arguments);
+        Assert.Equal((1, ""), (quiet.Count(x => x == '\n'), errors));
+        var again = ReportIn(quiet);
         Assert.Equal(report["player"].ToJsonString(), again["player"].ToJsonString());
         Assert.NotEqual(-1, (double)report["player"]["position"][2]);       // he has walked
         File.Delete(input);

@@ -54,7 +54,7 @@ public static class Time
     }
 
     /// <summary>Physics steps since the start, the present one included.</summary>
-    internal static int StepCount { get; private set; }
+    public static int StepCount { get; private set; }
 
     /// <summary>The part of the time not yet simulated that the present step covers.</summary>
     internal static float StepShare => (float)(Step / (Step + sinceStep));

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Pellan.Engine;
 
 /// <summary>The interface toolkit's share of a frame: keys and pointers before the game moves on, fades and pictures after it.</summary>
@@ -5,6 +7,11 @@ public static class Interface
 {
     /// <summary>Pictures of the canvases are wanted: there is a window, or a test asks for them.</summary>
     internal static bool Draws => Window.IsOpen && Graphics.On;
+
+    /// <summary>A finger and its place, before anything is pressed there: what moves under it now takes the press.</summary>
+    public static event Action<int, Vector2> FingerLands;
+
+    internal static void TellFingerLands(int finger, Vector2 place) => FingerLands?.Invoke(finger, place);
 
     /// <summary>Clicks and bound keys act before the physics steps of their frame.</summary>
     internal static void TakeInput()

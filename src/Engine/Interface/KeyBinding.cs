@@ -16,6 +16,9 @@ public sealed class KeyBinding : UiComponent
     /// <summary>While this is set, no other key passes, and what was held is let go: Escape, while the game is paused.</summary>
     public static string OnlyKey { get; set; }
 
+    /// <summary>No key passes at all: the screen is covered.</summary>
+    public static bool Silenced { get; set; }
+
     public override void OnEnable() => bound.Add(this);
 
     public override void OnDisable()
@@ -50,7 +53,7 @@ public sealed class KeyBinding : UiComponent
 
     bool Passes()
     {
-        if (Key.Length == 0 || InputField.Focused) return false;
+        if (Silenced || Key.Length == 0 || InputField.Focused) return false;
         if (OnlyKey != null && !Key.Equals(OnlyKey, StringComparison.OrdinalIgnoreCase)) return false;
         return Input.CursorLocked || !StartsWith("Mouse") && !StartsWith("Wheel");
     }

@@ -36,6 +36,8 @@ public partial class MapDef : Component
     public AI_Team forcedTeam = NoTeam;
     public GameMode forcedGameMode;
     public int remainingRespawns = 3;
+    /// <summary>Stands beside the action of that name and does nothing.</summary>
+    public bool printCurrentMode;
 
     [NotStored] public float timeSpentOnMap, timeLeftNow;
     [NotStored] public bool bWantToCallSpawnEnemies;

@@ -11,6 +11,7 @@ public class PauseState : Component
     public override void OnFrame()
     {
         bPaused = isAnyWindowVisible();
+        updateCursor();
         UICanvasMobile.setOrderButtonVisibleSafe(
             CurrentProjectName.current == ProjectName.ProjDrovik && MovementControllerTarnwick.commanding_lastBest);
     }
@@ -27,8 +28,16 @@ public class PauseState : Component
             || UICanvasHighScores.Singleton && UICanvasHighScores.Singleton.isWindowVisible()
             || isShown(UIKeyboard.Singleton)
             || UICanvasOrderMenuRadial.isVisible()
-            || UIControllerFindTargetPosition.Singleton && UIControllerFindTargetPosition.Singleton.bTargeting
+            || MovementControllerTarnwick.isTargeting()
             || isShown(UIGameStatsWindow.Singleton);
+    }
+
+    /// <summary>Not the player's own business: in a film, or with the clock stopped, he takes no step in which he could let go.</summary>
+    static void updateCursor()
+    {
+        if (Input.IsPhone) return;
+        bool looksAround = isShown(MovementControllerTarnwick.Singleton) && (!bPaused || MovementControllerTarnwick.isTargeting());
+        (Input.CursorLocked, Input.CursorVisible) = (looksAround, !looksAround);
     }
 
     static void pause()

@@ -7,7 +7,9 @@ public partial class MovementControllerTarnwick
 {
     const float BurnEvery = 0.25f, MineAfter = 3;
 
-    [NotStored] public int curHealth = 100, startHealth = 100;
+    public int startHealth = 100;
+
+    [NotStored] public int curHealth = 100;
     [NotStored] public int localRespawnCounter;
     public readonly List<TriggerLava> inLava = [];
 
@@ -70,10 +72,18 @@ public partial class MovementControllerTarnwick
         bool wasDead = !bIsAlive;
         bIsAlive = true;
         curHealth = startHealth;
-        if (wasDead) setCrouched(false);
+        if (wasDead) getUp();
         if (curGun) curGun.setVisualVisible(true);
         UICanvasMobile.clearCenterTextSafe();
         refreshHealthBar();
+    }
+
+    /// <summary>Mines and lava count anew: he may have been moved, and hears only after his next step that he has left them.</summary>
+    void getUp()
+    {
+        setCrouched(false);
+        raiseView();
+        timeSpentInMineField = timeSinceLastBurnDamage = 0;
     }
 
     public void revivePlayer() => fullHeal();
@@ -102,7 +112,7 @@ public partial class MovementControllerTarnwick
     /// <summary>Enters the game: at a spawn point, healed, with what everybody starts with.</summary>
     public void respawnPlayer()
     {
-        bFlyingActive = false;
+        bFlyingActive = bGrenadeOnceFlag = false;
         onFlyModeChange();
         releaseFromGuard();
         clearInventory();
@@ -110,6 +120,7 @@ public partial class MovementControllerTarnwick
         ReskinArmsMaterial_SciFi.onPlayerRespawn();
         Settings.cacheSettingsVars();
         if (MapDef.chosenTeam != AI_Team.SpecialTeamSkip) team = MapDef.chosenTeam;
+        getUp();                            // before he is placed: a body that grows lifts itself
         var point = chooseSpawnPoint();
         if (point)
         {
@@ -122,8 +133,8 @@ public partial class MovementControllerTarnwick
         addItem(ItemType.AmmoPistol, 64);
         addItem(ItemType.Bandage, 2);
         fullHeal();
-        setCrouched(false);
         activateWeapon(0);
+        doRotationFromRotationValue();      // the game may begin paused
         if (point) point.executePostSpawnCommands(this);
         localRespawnCounter++;
     }

@@ -31,7 +31,7 @@ public partial class MovementControllerTarnwick
         var way = frame.Direction(direction);
         lastMovement = way * (movementSpeed * factor);
         float distance = factor * movementSpeed * Time.Step;
-        if (bFlyingActive) fly(direction, distance, moving);
+        if (bFlyingActive) fly(direction, moving && findObstacle(way, distance, out _) ? 0 : distance, moving);
         else
         {
             rb.Gravity = true;

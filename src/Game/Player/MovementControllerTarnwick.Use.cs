@@ -7,9 +7,6 @@ public partial class MovementControllerTarnwick
 
     [NotStored] public readonly List<TriggerBombsite> inBombsites = [];
 
-    static readonly List<PlayerUsable> usables = [];
-    static readonly List<TriggerBase> triggers = [];
-
     public override void onKeyDown(ButtonAction c)
     {
         switch (c)
@@ -55,9 +52,7 @@ public partial class MovementControllerTarnwick
         if (weapon) handleInteractionWeapon(weapon);
         var pickup = go.Get<PickupSimple>();
         if (pickup) handleInteractionPickupSimple(pickup);
-        usables.Clear();
-        go.GetAll(usables);
-        for (int i = 0; i < usables.Count; i++) usables[i].onPlayerInteraction(this);
+        foreach (var usable in allOn<PlayerUsable>(go)) usable.onPlayerInteraction(this);
         var trigger = go.Get<TriggerUse>();
         if (trigger) trigger.onPlayerUse(this);
     }
@@ -118,7 +113,7 @@ public partial class MovementControllerTarnwick
         var go = other.Object;
         if (go.Layer == layer_water)
         {
-            PlayerAudio.playWaterSplashSoundSafe();
+            OnWaterEnter(other);
             return;
         }
         var pickup = go.Get<Pickup>();
@@ -127,9 +122,7 @@ public partial class MovementControllerTarnwick
             handlePickupTriggerEnter(pickup);
             Destroy(go);
         }
-        triggers.Clear();
-        go.GetAll(triggers);
-        for (int i = 0; i < triggers.Count; i++) triggers[i].onPlayerEnter(this);
+        foreach (var trigger in allOn<TriggerBase>(go)) trigger.onPlayerEnter(this);
         var field = go.Get<TriggerMinefield>();
         if (field) onEnterMineField(field);
         var finish = go.Get<TriggerLevelFinish>();
@@ -142,9 +135,17 @@ public partial class MovementControllerTarnwick
         var go = other.Object;
         if (curLevelFinish && go == curLevelFinish.Object) curLevelFinish = null;
         if (curMineField && go == curMineField.Object) onLeaveMineField();
-        triggers.Clear();
-        go.GetAll(triggers);
-        for (int i = 0; i < triggers.Count; i++) triggers[i].onPlayerExit(this);
+        foreach (var trigger in allOn<TriggerBase>(go)) trigger.onPlayerExit(this);
+    }
+
+    public void OnWaterEnter(Collider water) => PlayerAudio.playWaterSplashSoundSafe();
+
+    /// <summary>A list of its own for each call: whoever is told may switch off another volume, whose end comes at once.</summary>
+    static List<T> allOn<T>(SceneObject go) where T : class
+    {
+        var found = new List<T>();
+        go.GetAll(found);
+        return found;
     }
 
     /// <summary>A bonus with an item names that item, and gives a coin at most.</summary>

@@ -10,6 +10,7 @@ public partial class MovementControllerTarnwick
     const float QuickerWithoutScope = 6;                // open sights enlarge little
     const float AimingFieldOfView = 20, ViewKickSpeed = 45;
     const float RoomAboveEyes = 0.15f;
+    const float FallTime = 0.5f, FallenSink = 0.65f, FallenRoll = 25;       // the view of the dead: seconds, metres, degrees
 
     /// <summary>Pitch (positive looks down) and yaw in degrees.</summary>
     [NotStored] public Vector2 rotation;
@@ -20,6 +21,7 @@ public partial class MovementControllerTarnwick
 
     Vector2 lookSinceStep, lookToApply;
     float timeSinceLookDeltaIsZero, viewKickPitchOfsAccum, totEarthQuakeTime, curEarthQuakeTime;
+    float fallen;                       // 0 upright, 1 on the floor
 
     void takeMouseMovement()
     {
@@ -42,6 +44,7 @@ public partial class MovementControllerTarnwick
         }
         (lookDeltaY, lookDeltaX) = (lookSinceStep.X, lookSinceStep.Y);
         lookSinceStep = Vector2.Zero;
+        if (curVeh) lookToApply = Vector2.Zero;         // it turns the vehicle's view, and must not wait for his own
         bool looks = MathF.Abs(lookDeltaX) > 0.0001f || MathF.Abs(lookDeltaY) > 0.001f;
         timeSinceLookDeltaIsZero = looks ? 0 : timeSinceLookDeltaIsZero + Time.Step;
     }
@@ -99,6 +102,21 @@ public partial class MovementControllerTarnwick
         shaken.LocalPosition = shaken.LocalPosition with { Y = Math.Min(shaken.LocalPosition.Y, ceiling.Distance - wanted) };
     }
 
+    /// <summary>The body of the dead is still a ball of his width: the view goes the rest of the way by itself.</summary>
+    void letViewFall()
+    {
+        if (bIsAlive || !camAnim) return;
+        fallen = Maths.MoveTowards(fallen, 1, Time.Step / FallTime);
+        camAnim.Object.LocalPosition = new(0, -FallenSink * fallen * fallen, 0);
+        camAnim.Object.LocalEulerAngles = new(0, 0, FallenRoll * fallen * fallen);
+    }
+
+    void raiseView()
+    {
+        fallen = 0;
+        if (camAnim) (camAnim.Object.LocalPosition, camAnim.Object.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+    }
+
     /// <summary>Recoil: the less steady he stands, the more the view jumps.</summary>
     public void doViewKick(float pitchOfs, float yawOfs) =>
         viewKickPitchOfsAccum += Math.Clamp(DynamicCrosshairController.lastStanceMult_ExceptViewKick * 5, 0.1f, 1.5f) * pitchOfs;
@@ -106,10 +124,12 @@ public partial class MovementControllerTarnwick
     void decayViewKick()
     {
         if (MathF.Abs(viewKickPitchOfsAccum) <= 0.01f) return;
-        float part = ViewKickSpeed * Time.Delta;
-        rotation.X += viewKickPitchOfsAccum >= 0 ? part : -part;
-        viewKickPitchOfsAccum = Maths.MoveTowards(viewKickPitchOfsAccum, 0, part);
+        float part = Maths.MoveTowards(0, viewKickPitchOfsAccum, ViewKickSpeed * Time.Delta);
+        rotation.X += part;
+        viewKickPitchOfsAccum -= part;
     }
+
+    public void setAutoAimMode(AutoAimMode mode) => autoAimMode = mode;
 
     /// <summary>Turns the view onto the visible enemy nearest to its middle.</summary>
     public void updateAutoAim()

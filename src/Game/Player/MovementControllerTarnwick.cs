@@ -72,7 +72,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         guardCameraFloor();
         readMovementInput();
         bool active = !PauseState.bPaused || isTargeting();
-        updateCursorAndUseButton(active);
+        if (active && !curVeh) UICanvasMobile.setUseButtonVisibleSafe(Interactionables.updateInteractionablesSafe(this) > 0);
         readLookInput(active);
         if (curVeh) return;
         checkLava();
@@ -87,6 +87,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
             applyLookRotation();
             shakeCamera();
             keepEyesBelowCeiling();
+            letViewFall();
             timeUntilNextJump -= Time.Step;
             timeLeftGround += Time.Step;
             if (MapDef.curRole == MissionRole.Officer) searchForCommandingSoldiers();
@@ -151,12 +152,13 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
     public bool isOnGround() => timeLeftGround < 0.2f;
     public bool isSprinting() => bSprintHeld;
     bool isRunning() => bSprintHeld && bIsAlive;
+    public bool isSurfing() => false;
     public bool isFlying() => bFlyingActive;
     public void setLockMovement(bool locked) => bLockMovement = locked;
     public void onLanding() => PlayerAudio.playLandingSoundSafe();
 
     /// <summary>He picks a place for his team mates while the game stands still.</summary>
-    static bool isTargeting() => UIControllerFindTargetPosition.Singleton && UIControllerFindTargetPosition.Singleton.bTargeting;
+    public static bool isTargeting() => UIControllerFindTargetPosition.Singleton && UIControllerFindTargetPosition.Singleton.bTargeting;
 
     /// <summary>Some levels keep the view above a height: whoever would fall below it stops there until he respawns.</summary>
     void guardCameraFloor()
@@ -201,12 +203,6 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         if (!bLockMovement && bIsAlive) return;
         forwardMove = sideMove = 0;
         bJumpOnceFlag = bSprintHeld = false;
-    }
-
-    void updateCursorAndUseButton(bool active)
-    {
-        if (!Input.IsPhone) (Input.CursorLocked, Input.CursorVisible) = (active, !active);
-        if (active && !curVeh) UICanvasMobile.setUseButtonVisibleSafe(Interactionables.updateInteractionablesSafe(this) > 0);
     }
 
     void selectWeaponByNumber()

@@ -14,6 +14,8 @@ public class NoiseLevelControl : Published<NoiseLevelControl>
     [NotStored] public float cur;
     [NotStored] public NoiseStatusEnum curState;
 
+    double heldUntil;
+
     public static void onPlayerWalkingSafe(float speed) => raiseTo(0.08f * speed);
     public static void onPlayerStealthMoveSafe() => raiseTo(0.1f);
     public static void onPlayerSprintSafe() => raiseTo(0.7f);
@@ -27,7 +29,7 @@ public class NoiseLevelControl : Published<NoiseLevelControl>
     {
         var player = MovementControllerTarnwick.Singleton;
         if (!player) return;
-        cur = Maths.MoveTowards(cur, 0, FadePerSecond * Time.Delta);
+        if (Time.ExactNow >= heldUntil) cur = Maths.MoveTowards(cur, 0, FadePerSecond * Time.Delta);
         show();
         if (player.bNoTarget) return;
         var from = player.getChestPosOrOrigin();
@@ -59,9 +61,10 @@ public class NoiseLevelControl : Published<NoiseLevelControl>
         if (hud) hud.setNoiseLevelText(names[(int)state]);
     }
 
+    /// <summary>The level lasts until the next physics step can renew it: a steady noise is steady at any frame rate.</summary>
     static void raiseTo(float level)
     {
-        if (Singleton) Singleton.cur = Math.Max(Singleton.cur, level);
+        if (Singleton && level >= Singleton.cur) (Singleton.cur, Singleton.heldUntil) = (level, Time.ExactNow + Time.Step);
     }
 
     static void add(float noise)

@@ -18,12 +18,19 @@ public class PlayerAudio : Published<PlayerAudio>
         if (clip) sndSrc.PlayOnce(clip);
     }
 
-    public static void playItemPickupSafe() { if (Singleton) Singleton.playIfNotNull(Singleton.sndItemPickup); }
-    public static void playWeaponPickupSafe() { if (Singleton) Singleton.playIfNotNull(Singleton.sndWeaponPickup); }
-    public static void playHealthPickupSafe() { if (Singleton) Singleton.playIfNotNull(Singleton.sndHealthPickup); }
-    public static void playCoinPickupSafe() { if (Singleton) Singleton.playIfNotNull(Singleton.sndCoinPickup); }
-    public static void playLandingSoundSafe() { if (Singleton) Singleton.playIfNotNull(Singleton.sndLanding); }
+    public void playItemPickup() => playIfNotNull(sndItemPickup);
+    public void playWeaponPickup() => playIfNotNull(sndWeaponPickup);
+    public void playHealthPickup() => playIfNotNull(sndHealthPickup);
+    public void playCoinPickup() => playIfNotNull(sndCoinPickup);
+    public void playLandingSound() => playIfNotNull(sndLanding);
+    public void playBonusSound() => playIfNotNull(AudioRef_BonusSound.getClipSafe());
 
+    public static void playItemPickupSafe() { if (Singleton) Singleton.playItemPickup(); }
+    public static void playWeaponPickupSafe() { if (Singleton) Singleton.playWeaponPickup(); }
+    public static void playHealthPickupSafe() { if (Singleton) Singleton.playHealthPickup(); }
+    public static void playCoinPickupSafe() { if (Singleton) Singleton.playCoinPickup(); }
+    public static void playLandingSoundSafe() { if (Singleton) Singleton.playLandingSound(); }
+    public static void playBonusSoundSafe() { if (Singleton) Singleton.playBonusSound(); }
     public static void playRandomFootstepSafe() { if (Singleton) Singleton.playRandomFootstep(); }
 
     public void playRandomFootstep()
@@ -31,7 +38,6 @@ public class PlayerAudio : Published<PlayerAudio>
         if (sndFootstep_default.Count > 0) playIfNotNull(sndFootstep_default[Rng.Range(0, sndFootstep_default.Count)]);
     }
 
-    public static void playBonusSoundSafe() => playSafe(AudioRef_BonusSound.getClipSafe());
     public static void playOpenDoorSoundSafe() => playSafe(AudioRef_DoorOpen.getClipSafe());
     public static void playLockedDoorSoundSafe() => playSafe(AudioRef_DoorLocked.getClipSafe());
     public static void playGlassBreakSafe() => playSafe(AudioRef_GlassBreak.getClipSafe());

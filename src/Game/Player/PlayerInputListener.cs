@@ -28,7 +28,7 @@ public abstract class PlayerInputListener : AITargetBase
             case ButtonAction.Crouch: bCrouchOnceFlag = true; break;
             case ButtonAction.Pause: UICanvasMobile.togglePauseMenu(); break;
             case ButtonAction.Grenade:
-                if (!bGrenadeOnceFlag) bGrenadeOnceFlag = MovementControllerTarnwick.takeSafe(ItemType.Grenade, 1) == 1;
+                if (bIsAlive && !bGrenadeOnceFlag) bGrenadeOnceFlag = MovementControllerTarnwick.takeSafe(ItemType.Grenade, 1) == 1;
                 break;
             case ButtonAction.Knife0 or ButtonAction.Knife1:
                 if (bNextKnifeMode) bKnifeAttack0Flag = true;

@@ -15,6 +15,11 @@ public static class CurrentProjectName
     public static ProjectName current = ProjectName.ProjPellan;
     /// <summary>Names the content list on the server and the folder of downloaded packages.</summary>
     public const string xmlName = "pellanOrvo_2022";
+    /// <summary>Name the game to an advertising network. Whoever publishes with one sets them.</summary>
+    public static string adsID_android = "", adsID_ios = "";
+
+    /// <summary>The editions that play in an open town, with a world map and saved games.</summary>
+    public static bool isTownEdition() => current is ProjectName.ProjHalvard or ProjectName.ProjMurkhold or ProjectName.ProjAerin;
 }
 
 /// <summary>The scenes that go with every map and with the menu, in the order of loading.</summary>

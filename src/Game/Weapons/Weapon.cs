@@ -169,7 +169,7 @@ public partial class Weapon : Component, Interactionable
         float best = float.MaxValue;
         foreach (var weapon in allWeaponInsts)
         {
-            if (weapon.owner || weapon.aiThatIsGoingToPickItUp) continue;
+            if (weapon.owner || weapon.aiThatIsGoingToPickItUp && weapon.aiThatIsGoingToPickItUp.bIsAlive) continue;
             float distance = Vector3.DistanceSquared(weapon.Object.Position, position);
             if (distance < best) (best, nearest) = (distance, weapon);
         }

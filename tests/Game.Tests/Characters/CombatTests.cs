@@ -180,4 +180,22 @@ public class CombatTests : FloorTest
         Assert.Equal(1, SessionGlobalVariables.Singleton.getVariable("mourned").getFloatValue());
         Assert.Single(car.GetAllBelow<OnDeathListener>(true));
     }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void Sprinting_is_a_big_noise_in_every_frame(int framesASecond)
+    {
+        var meter = new SceneObject("Meter").Add<NoiseLevelControl>();
+        player.onKeyDown(ButtonAction.Sprint);
+        Frames(5);
+        var heard = new HashSet<NoiseStatusEnum>();
+        for (int i = 0; i < 30; i++)
+        {
+            Frames(1, 1.0 / framesASecond);
+            heard.Add(meter.curState);
+        }
+        player.onKeyUp(ButtonAction.Sprint);
+        Assert.Equal([NoiseStatusEnum.Big], heard);
+    }
 }

@@ -78,4 +78,13 @@ public class HelperTests : GameTest
         sign.SetLeft(10);
         Assert.Equal(new(380, 190), sign.Size);
     }
+
+    [Fact]
+    public void Rectangles_grow_around_points_and_know_their_size_before_they_have_one()
+    {
+        Assert.Equal(new Rect(-1, 0, 3, 5), new Rect(0, 0, 2, 2).GetExtended(new(-1, 5)));
+        var element = new SceneObject("Element").Add<LayoutElement>();
+        (element.PreferredWidth, element.PreferredHeight, element.UiRect.SizeDelta) = (30, 20, Vector2.Zero);
+        Assert.Equal(new Vector2(30, 20), element.UiRect.GetProperSize());
+    }
 }

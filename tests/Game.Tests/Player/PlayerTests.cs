@@ -211,4 +211,48 @@ public class PlayerTests : FloorTest
         Assert.InRange(second.goal.Z, 1.4f, 1.9f);
         Assert.Equal(0, second.goal.Y, 2);
     }
+
+    sealed class Car : BaseVehicle;
+
+    [Fact]
+    public void What_the_mouse_did_in_a_vehicle_does_not_turn_him_afterwards()
+    {
+        Settings.setSens(3.5f);
+        player.curVeh = new SceneObject("Car").Add<Car>();
+        Input.Post(InputEvent.Move(new(500, 200)));
+        Frames(5);
+        player.curVeh = null;
+        Frames(5);
+        Assert.Equal(Vector2.Zero, player.rotation);
+    }
+
+    [Fact]
+    public void The_dead_lie_on_the_floor_and_come_back_exactly_at_the_spawn_point()
+    {
+        var point = new SceneObject("Start") { Position = new(5, 1.3f, 0), EulerAngles = new(0, 120, 0) }.Add<Spawn>();
+        var unwanted = new SceneObject("Switched off", point.Object);
+        unwanted.SetActive(false);
+        unwanted.Add<PlayerSpawnCommandRemoveAllAIs>();
+        var bystander = put(new(0, 0, 30), AI_Team.Reds);
+        player.applyDamage(1000, null, null, DamageType.Melee);
+        Frames(75);
+        Assert.InRange(player.mainCamera.Object.Position.Y, 0.25f, 0.5f);
+        player.respawnPlayer();
+        Assert.Equal(0, Vector3.Distance(point.Object.Position + new Vector3(0, 0.4f, 0), player.mainCamera.Object.Position), 0.05f);
+        Assert.Equal(0, Maths.Angle(point.Object.Forward, player.mainCamera.Object.Forward), 0.1f);        // without waiting for a step
+        Frames(2);
+        Assert.InRange(player.Object.Position.Y, 1.2f, 1.31f);
+        Assert.True(bystander);
+    }
+
+    [Fact]
+    public void A_wall_stops_him_ahead_in_the_air_too()
+    {
+        put<Car>(new(0, 5, 3.5f), new(20, 10, 1));
+        press(ButtonAction.Fly);
+        Input.Post(InputEvent.Down("W"));
+        Frames(200);
+        press(ButtonAction.Fly);
+        Assert.InRange(3 - player.Object.Position.Z, 0.5f, 0.7f);
+    }
 }

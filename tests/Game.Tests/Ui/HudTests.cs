@@ -22,6 +22,7 @@ public class HudTests : GameTest
     {
         Input.ReleaseAll();
         Input.IsPhone = Input.CursorLocked = false;
+        Time.Scale = 1;
         Settings.setModeMove(0);
         Settings.setModeAim(0);
         Frames(2);
@@ -302,8 +303,11 @@ public class HudTests : GameTest
         Assert.False(UICanvasMobile.hasShowingCenterText());
         Frames(60);
         Assert.Equal(0, hud.centerText.txt.Tint.A);
+        UICanvasMobile.hideMobileCanvas();
+        UICanvasMobile.showMobileCanvas();
+        Assert.Equal(0, hud.centerText.txt.Tint.A * hud.centerText.txt.Color.A);        // it does not come back
         UICanvasMobile.setCenterTextSafe("Again", 1);
-        Assert.Equal(1, hud.centerText.txt.Tint.A);
+        Assert.Equal(1, hud.centerText.txt.Tint.A * hud.centerText.txt.Color.A);
     }
 
     [Fact]
@@ -381,5 +385,39 @@ public class HudTests : GameTest
         Assert.True(PauseState.bPaused);
         Assert.Equal(["Kills", "7", "5", "3"], UICanvasHighScores.Singleton.scores.entries.ConvertAll(entry => entry.txts[1].Value));
         Assert.Equal(5, UICanvasHighScores.Singleton.scores.container.Children.Count);
+    }
+
+    [Fact]
+    public void The_cursor_is_free_without_a_step_of_the_player()
+    {
+        Time.Scale = 0;
+        Press("Escape");
+        Click(Element("btResume"));
+        Assert.Equal((false, true), (PauseState.bPaused, Input.CursorLocked));
+        player.Object.SetActive(false);             // as in a film
+        Frames();
+        Assert.Equal((false, true), (Input.CursorLocked, Input.CursorVisible));
+    }
+
+    [Fact]
+    public void Escape_reaches_only_what_the_player_can_see()
+    {
+        MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, "On top", null);
+        UICanvasHighScores.Singleton.showAllScores();
+        UICanvasLoadingScreen.showLoadingScreenSafe();
+        Frames();
+        Press("Escape");
+        Assert.True(MessageBoxYesNoAd.isVisible());
+        UICanvasLoadingScreen.hideLoadingScreenNow();
+        Press("Escape");
+        Assert.Equal((false, true), (MessageBoxYesNoAd.isVisible(), UICanvasHighScores.Singleton.isWindowVisible()));
+    }
+
+    [Fact]
+    public void A_running_job_is_marked_at_its_key()
+    {
+        hud.setVehicleMissionVisible(true);
+        hud.setMissionButtonOutline(true);
+        Assert.True(hud.btnMission.hint.Get<Outline>().IsRunning);
     }
 }

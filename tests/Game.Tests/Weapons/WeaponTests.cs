@@ -8,9 +8,9 @@ public class WeaponTests : FloorTest
     sealed class Dummy : AITargetBaseExt
     {
         public int damage, hits;
-        public bool revived;
+        public bool revived, sick;
 
-        public override bool canBeRevivedByMedkit() => !bIsAlive;
+        public override bool canBeRevivedByMedkit() => !bIsAlive || sick;
         public override bool reviveByPlayer(NewHandsTarnwick hands) => revived = bIsAlive = true;
 
         public override void onBulletHit(AITargetBase attacker, SceneObject hitObject, BulletScript bullet, int baseDamage) =>
@@ -263,16 +263,22 @@ public class WeaponTests : FloorTest
         {
             if (round % 5 == 0) player.respawnPlayer();
             foreach (var type in things) player.addItem(type, 3);
+            bool brokeOffChange = false;
             for (int i = 0; i < 30; i++)
             {
                 var button = buttons[random.Next(buttons.Length)];
-                // Aiming in the middle of a change keeps the old weapon.
-                if (button == ButtonAction.Aim && hands.wpState is WeaponState.Stopping or WeaponState.Starting) continue;
+                brokeOffChange |= button == ButtonAction.Aim && hands.wpState is WeaponState.Stopping or WeaponState.Starting;
                 press(button, random.Next(1, 20) / 50f);
             }
             if (PlayerInputListener.bAim) press(ButtonAction.Aim);
             Frames(300);
             player.fullHeal();              // he may have thrown a grenade at his feet
+            Assert.True(hands.wpn.Object.Active);
+            if (brokeOffChange)             // he has kept the old weapon
+            {
+                player.activateWeapon(player.getCurWeaponIndex());
+                Frames(100);
+            }
             var slot = player.activeWeapons[player.getCurWeaponIndex()];
             Assert.Equal((WeaponState.Idle, slot, slot.count), (hands.wpState, hands.wpn.linkedSlot, hands.wpn.curClipSize));
             Assert.True(hands.wpn.Object.Active && hands.handsMesh.Active && hands.cam.Enabled);
@@ -379,6 +385,119 @@ public class WeaponTests : FloorTest
     }
 
     [Fact]
+    public void Medkits_survive_a_reload_that_was_broken_off_and_cure_a_sick_stranger()
+    {
+        define(ItemType.WP_MedKit);
+        player.addItem(ItemType.WP_MedKit, 3);
+        press(ButtonAction.Attack);
+        Frames(30);
+        press(ButtonAction.Reload);
+        player.activateWeaponByType(ItemType.WP_MedKit);
+        Frames(150);
+        Assert.Equal(3, player.getTotalAmmo(ItemType.WP_MedKit));
+
+        var stranger = put<Dummy>(new(0, 0.5f, 3), new(1));
+        (stranger.team, stranger.bIsAlive) = (AI_Team.Peds, false);
+        press(ButtonAction.Attack);
+        Assert.False(stranger.revived);
+        stranger.sick = stranger.bIsAlive = true;
+        press(ButtonAction.Attack);
+        Assert.True(stranger.revived);
+    }
+
+    [Fact]
+    public void Hands_that_lose_their_last_bomb_while_aiming_can_throw()
+    {
+        define(ItemType.WP_Bomb_OldTimer);
+        hold(ItemType.WP_Bomb_OldTimer, 1);
+        player.addItem(ItemType.Grenade, 1);
+        press(ButtonAction.Aim);
+        press(ButtonAction.Attack);
+        press(ButtonAction.Grenade);
+        Frames(75);
+        Assert.Single(World.All<GrenadeScript>());
+    }
+
+    [Fact]
+    public void A_throw_and_a_change_that_are_both_broken_off_leave_a_gun_that_fires()
+    {
+        hold(ItemType.WP_Assault, 30);
+        player.addItem(ItemType.Grenade, 1);
+        press(ButtonAction.Grenade);
+        for (int i = 0; i < 100 && !World.First<GrenadeScript>(); i++) Frames();
+        player.activateWeaponByType(ItemType.WP_Pistol);
+        press(ButtonAction.Aim);
+        press(ButtonAction.Attack, 1);
+        Assert.Equal((true, 20), (hands.wpn.Object.Active, hands.wpn.curClipSize));
+    }
+
+    [Fact]
+    public void The_dead_neither_shoot_nor_throw_and_no_throw_outlasts_a_respawn()
+    {
+        player.addItem(ItemType.Grenade, 2);
+        player.applyDamage(1000, null, null, DamageType.Melee);
+        for (int i = 0; i < 6; i++)
+        {
+            player.onKeyDown(ButtonAction.Attack);
+            player.onKeyDown(ButtonAction.Grenade);
+            Frames(1, 1 / 144.0);           // most have no physics step
+        }
+        player.onKeyUp(ButtonAction.Attack);
+        Frames(2);
+        Assert.Equal((12, 2), (hands.wpn.curClipSize, player.getTotalAmmo(ItemType.Grenade)));
+        player.fullHeal();
+        press(ButtonAction.Grenade);
+        player.respawnPlayer();
+        Frames(150);
+        Assert.Empty(World.All<GrenadeScript>());
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void A_kick_turns_the_view_by_its_size_at_any_frame_rate(int framesASecond)
+    {
+        foreach (float kick in (float[])[-0.05f, -2])
+        {
+            player.rotation = Vector2.Zero;
+            DynamicCrosshairController.lastStanceMult_ExceptViewKick = 0.2f;
+            player.doViewKick(kick, 0);
+            Frames(framesASecond / 2, 1.0 / framesASecond);
+            Assert.Equal(kick, player.rotation.X, 0.011f);
+        }
+    }
+
+    [Fact]
+    public void The_dead_claim_no_weapon()
+    {
+        var (weapon, claimant) = (ItemDef.instantiateWeaponFor(ItemType.WP_Assault), put<Dummy>(new(9, 1, 0), new(1)));
+        weapon.aiThatIsGoingToPickItUp = claimant;
+        Frames(2);
+        Assert.NotSame(weapon, Weapon.findNearestWeaponPickup(weapon.Object.Position));
+        claimant.bIsAlive = false;
+        Assert.Same(weapon, Weapon.findNearestWeaponPickup(weapon.Object.Position));
+    }
+
+    /// <summary>Each is a wall whose front lies at z = 0, and what the mark must hang on.</summary>
+    [Theory]
+    [InlineData("scale: [10, 3, 1], components: [SOLID]", "Wall")]
+    [InlineData("components: [BoxCollider], children: [{name: Door, components: [SOLID]}]", "Door")]
+    [InlineData("components: [SOLID], children: [{name: Wall_LOD1, components: [MeshRenderer: {mesh: Cube}]}]", "Wall")]
+    [InlineData("components: [BoxCollider], children: [{name: Wall_LOD0, components: [MeshRenderer: {mesh: Cube}]}]", "Wall")]
+    public void A_mark_is_cut_once_and_keeps_its_size(string wall, string carrier)
+    {
+        Templates.Add("Marked wall", $"{{name: Wall, {wall.Replace("SOLID", "BoxCollider, MeshRenderer: {mesh: Cube}")}}}");
+        var made = Templates.Get("Marked wall").Clone(new(0, 10, 0.5f), Quaternion.Identity);
+        DecalManager.Singleton.applyDecal(new Vector3(0.2f, 10, 0), -Vector3.UnitZ, made, 0.1f, null);
+        var mark = Assert.Single(made.GetAllBelow<MeshRenderer>(false), x => x.Object.Layer == MapDef.layer_decals);
+        var corners = mark.Mesh.Triangles.Select(x => mark.Object.Point(mark.Mesh.Positions[x])).ToArray();
+        float area = corners.Chunk(3).Sum(x => Vector3.Cross(x[1] - x[0], x[2] - x[0]).Length() / 2);
+        Assert.Equal(0.01f, area, 0.0002f);
+        Assert.All(corners, x => Assert.InRange(Vector3.Distance(x, new(0.2f, 10, 0)), 0, 0.073f));
+        Assert.Equal(carrier, mark.Object.Parent.Name);
+    }
+
+    [Fact]
     public void A_planted_bomb_drops_and_counts_down()
     {
         define(ItemType.WP_Bomb_OldTimer);
@@ -428,6 +547,11 @@ public class WeaponTests : FloorTest
         PlayerInputListener.bSprintHeld = false;
         Assert.Equal(18, still, 1f);
         Assert.Equal(50, line.Object.UiRect.AnchoredPosition.Y);
+
+        Assert.True(UnderCrosshairNameDisplay.Singleton.Object.Active);
+        Destroy(someone.Object);
+        Frames(10);
+        Assert.Equal((Color.White, false), (line.Color, UnderCrosshairNameDisplay.Singleton.Object.Active));
     }
 
     [Fact]

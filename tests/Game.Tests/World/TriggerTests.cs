@@ -372,4 +372,63 @@ public class TriggerTests : LevelTest
         Frames(2);
         Assert.Equal((true, false), ((bool)never, (bool)always));
     }
+
+    [Fact]
+    public void Mines_and_lava_do_not_follow_him_to_the_spawn_point()
+    {
+        new SceneObject("Start") { Position = new(-30, 1.25f, 0) }.Add<Spawn>();
+        volume<TriggerMinefield>(new(10, 1, 0));
+        var lava = volume<TriggerLava>(new(10, 1, 0));
+        for (int steps = 200; steps < 213; steps++)         // each moment between two burns
+        {
+            stepInto(lava);
+            Frames(steps);
+            player.respawnPlayer();
+            Input.Post(InputEvent.Down("W"));
+            Frames(3);
+            Input.Post(InputEvent.Up("W"));
+            Assert.Equal(100, player.curHealth);
+        }
+    }
+
+    sealed class Switch : TriggerBase
+    {
+        public Component other;
+        public override void onPlayerEnter(MovementControllerTarnwick player) => other.Object.SetActive(false);
+    }
+
+    [Fact]
+    public void A_trigger_may_switch_off_another_volume_that_he_stands_in()
+    {
+        var wide = volume<TriggerMessage>(new(10, 1, 0), x => x.messageToShow = x.Add<TriggerMessage>().messageToShow = "Old");
+        volume<Switch>(new(12, 1, 0), x => (x.other, x.Add<TriggerMessage>().messageToShow) = (wide, "New"));
+        stepTo(new(9, 1.25f, 0));
+        told();
+        stepTo(new(11, 1.25f, 0));
+        Assert.Equal(["New"], told());
+    }
+
+    [Fact]
+    public void What_is_hidden_cannot_be_used()
+    {
+        var lever = put<TriggerUse>(player.mainCamera.Object.Position + Vector3.UnitZ, new(0.2f));
+        Frames(2);
+        Assert.Same(lever, Interactionables.best);
+        lever.Object.SetActive(false);
+        Frames(2);
+        Assert.Null(Interactionables.best);
+    }
+
+    sealed class Lorry : BaseVehicle;
+
+    [Fact]
+    public void A_street_lamp_falls_and_the_car_drives_on()
+    {
+        var lamp = put<PropBreakForce>(new(50, 2, 5), new(0.2f, 4, 0.2f));
+        var car = put<Lorry>(new(50, 0.8f, 0), new(2, 1, 4)).Add<Body>();
+        (car.Mass, car.Gravity, car.Velocity) = (1500, false, new(0, 0, 15));
+        Frames(25);
+        Assert.InRange(car.Velocity.Z, 11, 15);
+        Assert.InRange(Maths.Angle(lamp.Object.Up, Vector3.UnitY), 30, 180);
+    }
 }

@@ -98,6 +98,9 @@ public sealed partial class UiRect : Component
     /// <summary>Present size in units of the canvas.</summary>
     public Vector2 Size { get { Settle(); return size; } }
 
+    /// <summary>What its content or its own layout would like to have.</summary>
+    public Vector2 PreferredSize => new(PreferredWidth, PreferredHeight(PreferredWidth));
+
     /// <summary>The rectangle as seen from the pivot.</summary>
     public Rect Area { get { Settle(); return new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y); } }
 

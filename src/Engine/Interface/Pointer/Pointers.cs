@@ -67,6 +67,7 @@ static class Pointers
         if (e.Phase == TouchPhase.Began)
         {
             finger.Event.Position = e.Value;
+            Interface.TellFingerLands(e.Finger, e.Value);
             Press(finger);
             return;
         }

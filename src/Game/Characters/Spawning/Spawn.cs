@@ -76,7 +76,7 @@ public class Spawn : Component
     /// <summary>What the level wants to do with the player who has just appeared here.</summary>
     public void executePostSpawnCommands(MovementControllerTarnwick p)
     {
-        foreach (var command in Object.GetAllBelow<PlayerSpawnCommand>(inactive: true)) command.executeCommand(p);
+        foreach (var command in Object.GetAllBelow<PlayerSpawnCommand>(inactive: false)) command.executeCommand(p);
     }
 
     [EditorAction] public void fDebugListAvailableHumanModels() => AssetRefVxAI.printList();

@@ -65,7 +65,7 @@ public class DynamicCrosshairController : Component
 
     void processCrosshairOnTarget(AITargetBase target)
     {
-        if (target == lastTarget && !bDirty) return;
+        if (ReferenceEquals(target, lastTarget) && !bDirty) return;         // one who is gone would equal nobody
         bDirty = false;
         lastTarget = target;
         var color = target ? colorOf(target) : Color.White;

@@ -10,6 +10,12 @@ public abstract class TimedText : Component
 
     [NotStored] public float remTime = -1;
 
+    /// <summary>Switching off has undone the fade of a line that is over.</summary>
+    public override void OnEnable()
+    {
+        if (remTime < 0 && txt) clearCenterText();
+    }
+
     public override void OnFrame()
     {
         if (PauseState.bPaused || remTime < 0) return;

@@ -14,27 +14,26 @@ public partial class UICanvasMobile
     [NotStored] public Vector2 touch_delta_look, touch_delta_move;
 
     readonly Dictionary<int, Vector2> start_pos = [];       // by finger
-    bool lookTaken;
+    Vector2 lookOfStep;
+    int lookStep = -1;
 
     /// <summary>Sideways and forward, no longer than 1.</summary>
     public Vector2 getMoveInput() => Settings.CACHED_InputModeMove != 0 ? leftJoystick.GetInputDirection() : touch_delta_move;
 
-    /// <summary>Yaw and pitch since somebody last asked.</summary>
+    /// <summary>Yaw and pitch since the physics step before: the same for all who ask in this one.</summary>
     public Vector2 getLookInput()
     {
         if (Settings.CACHED_InputModeAim != 0) return rightJoystick.GetInputDirection();
-        if (lookTaken) return Vector2.Zero;
-        lookTaken = true;
-        return touch_delta_look;
+        if (lookStep != Time.StepCount) (lookStep, lookOfStep, touch_delta_look) = (Time.StepCount, touch_delta_look, Vector2.Zero);
+        return lookOfStep;
     }
 
     void runScreenInput()
     {
-        leftJoystick.setVisibleSafe(Input.IsPhone && Settings.CACHED_InputModeMove == 1);
-        rightJoystick.setVisibleSafe(Input.IsPhone && Settings.CACHED_InputModeAim == 1);
+        leftJoystick.setVisibleSafe(Settings.CACHED_InputModeMove == 1);
+        rightJoystick.setVisibleSafe(Settings.CACHED_InputModeAim == 1);
         touch_delta_move = Vector2.Zero;
-        if (lookTaken || PauseState.bPaused) touch_delta_look = Vector2.Zero;
-        lookTaken = false;
+        if (PauseState.bPaused) touch_delta_look = Vector2.Zero;
         var look = Vector2.Zero;
         var touches = Input.Touches;
         for (int i = 0; i < touches.Count; i++)

@@ -43,10 +43,7 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
         setTeammateConfirmVisible(false);
         invMenu.setVisibleSafe(false);
         setOrderButtonVisible(false);
-        setButtonFlyVisible(false);
-        setButtonMapVisible(false);
-        setDetectionStatusVisible(false);
-        setHeartDisplayVisible(false);
+        showWhatTheEditionHas();
     }
 
     public override void OnFirstFrame()
@@ -56,7 +53,13 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
         forceGrenadesRefresh();
     }
 
-    public override void OnFrame() => runScreenInput();
+    public override void OnFrame()
+    {
+        runScreenInput();
+        if (CurrentProjectName.current != ProjectName.ProjMurkhold) return;
+        setButtonFlyVisible(
+            MapDef.freeRoamStartingRole is FreeRoamStartingRole.FlyingHero_PlasmaGun or FreeRoamStartingRole.FlyingHero_Rocketeer);
+    }
 
     // Windows
 
@@ -158,8 +161,12 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
         foreach (var button in walkSpecificButtons) button.setVisibleSafe(mode == UICanvasMode.Default);
         setFireButtonVisible(mode != UICanvasMode.Car);
         setBrakeVisible(mode != UICanvasMode.Default);
-        setVehicleMissionVisible(mode == UICanvasMode.Car && vehicle && vehicle.hasMissionAvailable());
+        bool offersJob = mode == UICanvasMode.Car && vehicle && vehicle.hasMissionAvailable();
+        setVehicleMissionVisible(offersJob || CurrentProjectName.current == ProjectName.ProjAerin);
     }
+
+    public void hideFireButtons() => setFireButtonVisible(false);
+    public void showFireButtons() => setFireButtonVisible(true);
 
     public void setFireButtonVisible(bool visible)
     {
@@ -189,6 +196,22 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
     public void setDetectionStatusVisible(bool visible) => status.setVisibleSafe(visible);
     public void setMissionButtonOutline(bool on) => highlight(btnMission, on);
 
+    void showWhatTheEditionHas()
+    {
+        var edition = CurrentProjectName.current;
+        bool hasTown = CurrentProjectName.isTownEdition();
+        setButtonFlyVisible(edition == ProjectName.ProjAerin);
+        setButtonMapVisible(hasTown);
+        setDetectionStatusVisible(edition == ProjectName.ProjSandervale);
+        setInventoryButtonVisible(hasTown
+            || edition is ProjectName.ProjPellan or ProjectName.ProjTessaly or ProjectName.ProjQuillmoor or ProjectName.ProjBrennock);
+        setHeartDisplayVisible(edition == ProjectName.ProjDrovik);
+        setTextEnemiesLeftVisible(edition != ProjectName.ProjDrovik);
+        if (edition != ProjectName.ProjKestrove) return;
+        setRunButtonVisible(false);
+        hideFireButtons();
+    }
+
     static void toggle(Component window) => window.Object.SetActive(!window.Object.ActiveSelf);
 
     static void showCount(Text text, ref int shown, int count)
@@ -201,8 +224,15 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
     static void highlight(SmartButton button, bool on)
     {
         if (!button) return;
-        var outline = button.face.Get<Outline>();
-        if (!outline) outline = button.face.Add<Outline>();
+        highlight(button.face, on);
+        highlight(button.hint, on);
+    }
+
+    static void highlight(SceneObject picture, bool on)
+    {
+        if (!picture) return;
+        var outline = picture.Get<Outline>();
+        if (!outline) outline = picture.Add<Outline>();
         (outline.Enabled, outline.Color, outline.Distance) = (on, Color.Green, new Vector2(2));
     }
 }

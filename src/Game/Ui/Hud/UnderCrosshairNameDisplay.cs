@@ -7,6 +7,11 @@ public class UnderCrosshairNameDisplay : Component
 
     public Text txtName, txtGroup;
 
+    public override void OnCreate()
+    {
+        if (CurrentProjectName.current == ProjectName.ProjVantor) Destroy(Object);
+    }
+
     public override void OnFirstFrame()
     {
         Singleton = this;
@@ -18,12 +23,16 @@ public class UnderCrosshairNameDisplay : Component
 
     public static void setValues(string name, string group)
     {
-        if (Singleton) (Singleton.txtName.Value, Singleton.txtGroup.Value) = (name, group);
+        if (!Singleton) return;
+        Singleton.setName(name);
+        Singleton.setGroup(group);
     }
 
     public static void setColors(Color color)
     {
-        if (Singleton) Singleton.txtName.Color = Singleton.txtGroup.Color = color;
+        if (!Singleton) return;
+        Singleton.setColorName(color);
+        Singleton.setColorGroup(color);
     }
 
     public static void clearSafe()
@@ -31,4 +40,9 @@ public class UnderCrosshairNameDisplay : Component
         setValues("", "");
         setColors(Color.White);
     }
+
+    public void setName(string name) => txtName.Value = name;
+    public void setGroup(string group) => txtGroup.Value = group;
+    public void setColorName(Color color) => txtName.Color = color;
+    public void setColorGroup(Color color) => txtGroup.Color = color;
 }

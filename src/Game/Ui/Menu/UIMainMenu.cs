@@ -26,6 +26,8 @@ public class UIMainMenu : Published<UIMainMenu>
         MyAdsLib.ensureExistsAds();
         foreach (string module in CurrentProjectModules.requiredMainMenuModules) Scenes.Add(module);
         Settings.onGameStart();
+        if (CurrentProjectName.current is ProjectName.ProjSandervale or ProjectName.ProjVantor)
+            setButtonTrainingVisible(CurrentProjectName.current == ProjectName.ProjVantor);
         MessageBoxYesNoAd.route(MsgBoxType.FreeMoneyForAd, onMSGBox_Yes);
         MessageBoxYesNoAd.route(MsgBoxType.TrainingMission, onMSGBox_Yes);
     }

@@ -1,6 +1,8 @@
+using System.Numerics;
+
 namespace Pellan.Game;
 
-public enum MapMode { SelectLocation, SelectType }
+public enum MapMode { SelectLocation, SelectType, SelectDetails }
 
 /// <summary>A place to play at.</summary>
 public class MapLocation
@@ -8,6 +10,8 @@ public class MapLocation
     public string name, desc, sceneName;
     /// <summary>Marks the place on the map picture while it is chosen.</summary>
     public Image ptr;
+    /// <summary>A note for authors; the window shows such a place like any other.</summary>
+    public bool bDebug;
     /// <summary>Replaces the map picture, when there is one.</summary>
     public Sprite customMapSprite;
 }
@@ -19,7 +23,7 @@ public class GameModeDef
     public GameMode mode;
 }
 
-/// <summary>The way from Play into a game: first the place, then the mode.</summary>
+/// <summary>The way from Play into a game: first the place, then the mode, and in one edition the teams.</summary>
 public class UIMap : Component
 {
     const int ChanceOfAd = 50;
@@ -28,28 +32,55 @@ public class UIMap : Component
     public List<GameModeDef> modes = [];
     public Text txtWindowTitle, txtTitle, txtDesc, txtPlayNext;
     public Image imgMap;
+    /// <summary>Holds title and description.</summary>
+    public SceneObject content_descText;
+    /// <summary>Holds the rows of the last step, in the same place.</summary>
+    public SceneObject content_selects;
+    /// <summary>Hidden pattern of a row with a drop-down.</summary>
+    public UIMap_OptionsRow pfbRow_dropdown;
+    /// <summary>Hidden pattern of a row with a slider.</summary>
+    public UIMap_OptionsRow pfbRow_slider;
     public bool bAddCurrentLocationStringToLabel = true;
 
     [NotStored] public MapMode mode;
     [NotStored] public int curLocation, curMode;
+    [NotStored] public UIMap_OptionsRow inst_slider_teamYour, inst_slider_teamEnemies, inst_dropdown_team;
+
+    public override void OnCreate()
+    {
+        pfbRow_dropdown.setVisibleSafe(false);
+        pfbRow_slider.setVisibleSafe(false);
+        if (!hasSelectDetailsView()) return;
+        inst_slider_teamYour = instantiateOptionsObject_slider("Friends");
+        inst_slider_teamEnemies = instantiateOptionsObject_slider("Enemies");
+        inst_dropdown_team = instantiateOptionsObject_dropdown("Team");
+        if (inst_dropdown_team) inst_dropdown_team.setupDropDown_2options("Attackers", "Defenders");
+    }
 
     public override void OnFirstFrame() => refreshLocation();
+
+    public static bool hasSelectDetailsView() => CurrentProjectName.current == ProjectName.ProjCindral;
+    public static bool isJustOnlySelectLocation() => CurrentProjectName.current == ProjectName.ProjQuillmoor;
 
     public void setType(MapMode step)
     {
         MyAdsLib.showNormalAddIfCanWithRandomChance(ChanceOfAd);
         mode = step;
-        bool place = step == MapMode.SelectLocation;
+        if (!Enum.IsDefined(step)) return;
+        bool place = step == MapMode.SelectLocation, details = step == MapMode.SelectDetails;
+        content_descText.setVisibleSafe(!details);
+        content_selects.setVisibleSafe(details);
+        if (details) showTeamRows(modes[curMode].mode != GameMode.SoloSurvivalPlayerVsAll_Rounds);
         txtWindowTitle.Value = place ? "SELECT LOCATION" : "SELECT MODE";
-        txtPlayNext.Value = place ? "Continue" : "Play";
+        txtPlayNext.Value = isLastStep() ? "Play" : "Continue";
         if (place) refreshLocation();
         else refreshMode();
     }
 
     [Operation] public void onClickedPlay()
     {
-        if (mode == MapMode.SelectLocation) setType(MapMode.SelectType);
-        else startSelectedGameMode();
+        if (isLastStep()) startSelectedGameMode();
+        else setType(mode + 1);
     }
 
     [Operation] public void onClickedNext() => turn(1);
@@ -58,7 +89,7 @@ public class UIMap : Component
     [Operation] public void onClickedBack()
     {
         if (mode == MapMode.SelectLocation) onClickedClose();
-        else setType(MapMode.SelectLocation);
+        else if (mode == MapMode.SelectType) setType(MapMode.SelectLocation);
     }
 
     [Operation] public void onClickedClose() => Object.SetActive(false);
@@ -83,11 +114,41 @@ public class UIMap : Component
     /// <summary>Sets the match up and opens the place. What it does not write stays as the last game had it.</summary>
     public void startSelectedGameMode()
     {
-        MapDef.curMode = modes[curMode].mode;
+        MapDef.curMode = isJustOnlySelectLocation() ? GameMode.EscapeRoomMystery : modes[curMode].mode;
+        if (inst_dropdown_team) MapDef.chosenTeam = inst_dropdown_team.value != 0 ? AI_Team.Defenders : AI_Team.Attackers;
+        if (inst_slider_teamEnemies) MapDef.setting_enemyTeamCount = inst_slider_teamEnemies.value;
+        if (inst_slider_teamYour) MapDef.setting_playerTeamCount = inst_slider_teamYour.value;
         if (MapDef.curMode == GameMode.SoloSurvivalPlayerVsAll_Rounds)
             (MapDef.chosenTeam, MapDef.setting_playerTeamCount) = (AI_Team.Defenders, 0);
         Log.Info($"Selected play with mode {MapDef.curMode}");
         UICanvasLoadingScreen.showLoadingScreenAndLoadScene(locations[curLocation].sceneName);
+    }
+
+    public UIMap_OptionsRow instantiateOptionsObject_slider(string label = null) => instantiateOptionsObject(pfbRow_slider, label);
+    public UIMap_OptionsRow instantiateOptionsObject_dropdown(string label = null) => instantiateOptionsObject(pfbRow_dropdown, label);
+
+    /// <summary>Null without a pattern.</summary>
+    public static UIMap_OptionsRow instantiateOptionsObject(UIMap_OptionsRow template, string label = null)
+    {
+        if (!template) return null;
+        var row = template.Clone(template.Object.Parent);
+        row.Object.LocalScale = Vector3.One;
+        row.Object.SetActive(true);
+        if (label != null) row.setLabel(label);
+        return row;
+    }
+
+    bool isLastStep() => mode switch
+    {
+        MapMode.SelectLocation => isJustOnlySelectLocation(),
+        MapMode.SelectType => !hasSelectDetailsView(),
+        _ => true,
+    };
+
+    void showTeamRows(bool visible)
+    {
+        inst_slider_teamYour.setVisibleSafe(visible);
+        inst_dropdown_team.setVisibleSafe(visible);
     }
 
     void turn(int step)
@@ -97,7 +158,7 @@ public class UIMap : Component
             curLocation = locations.ClampIndex_Wrap(curLocation + step);
             refreshLocation();
         }
-        else
+        else if (mode == MapMode.SelectType)
         {
             curMode = modes.ClampIndex_Wrap(curMode + step);
             refreshMode();

@@ -9,11 +9,7 @@ public enum MyAdResult { Bad, Finished, Skipped, Failed }
 public class MyAdsLib : Published<MyAdsLib>
 {
     /// <summary>Seconds that must lie between a video and a picture.</summary>
-    public const float AdInterval = 300;
-
-    /// <summary>Names the game to the advertising network.</summary>
-    const string AdsID = "";
-
+    public static float AdInterval = 300;
     /// <summary>Hears of one video, the one that is running.</summary>
     public static Action<MyAdResult> adHandlerRewarded;
     /// <summary>Hears of all others.</summary>
@@ -27,7 +23,7 @@ public class MyAdsLib : Published<MyAdsLib>
     public override void OnFirstFrame()
     {
         Log.Info("MyAdsLib: started");
-        Log.Info($"MyAdsLib: using ads id: {AdsID}");
+        Log.Info($"MyAdsLib: using ads id: {CurrentProjectName.adsID_android}");
     }
 
     public static void ensureExistsAds()

@@ -18,7 +18,10 @@ public class UICanvasLoadingScreen : Published<UICanvasLoadingScreen>
         Scenes.Keep(Object);
         UIScaler.applyUIScale(Object);
         txtDownload.Value = "";
+        KeyBinding.Silenced = true;
     }
+
+    public override void OnDestroy() => KeyBinding.Silenced = false;
 
     /// <summary>True when it was not there yet. Several callers ask before the first request is worked off.</summary>
     public static bool loadLoadingScreenSceneIfNotPresent()
@@ -71,7 +74,7 @@ public class UICanvasLoadingScreen : Published<UICanvasLoadingScreen>
     void cover(bool on, float seconds)
     {
         img.FadeAlphaTo(on ? 1 : 0, seconds, realTime: true);
-        img.TakesHits = on;
+        img.TakesHits = KeyBinding.Silenced = on;
         extraObj.SetActive(on);
         txtDownload.Object.SetActive(on);
     }

@@ -1,13 +1,13 @@
 namespace Pellan.Game;
 
 /// <summary>
-/// A window that goes away by the Escape key, the one opened last first. While one is open, no key presses a button behind it.
+/// A window that goes away by the Escape key, the topmost first. While one is open, no key presses a button behind it.
 /// </summary>
 public class ClosesByEscape : Component
 {
     const string NoKey = "";
 
-    static readonly List<ClosesByEscape> open = [];
+    static readonly List<ClosesByEscape> open = [];         // lowest first
     static int lastClosed;
 
     /// <summary>What its close button does.</summary>
@@ -17,7 +17,7 @@ public class ClosesByEscape : Component
 
     public override void OnEnable()
     {
-        open.Add(this);
+        open.Insert(open.FindLastIndex(x => x.sortingOrder() <= sortingOrder()) + 1, this);
         opened = Time.FrameCount;
         KeyBinding.OnlyKey = NoKey;
     }
@@ -30,9 +30,12 @@ public class ClosesByEscape : Component
 
     public override void OnFrame()
     {
+        if (KeyBinding.Silenced) return;
         // The press that opened a window does not close it, and one press closes one window.
         if (open[^1] != this || Time.FrameCount == opened || Time.FrameCount == lastClosed || !Input.Down("Escape")) return;
         lastClosed = Time.FrameCount;
         foreach (var call in onEscape) call.Invoke();
     }
+
+    int sortingOrder() => Object.GetAbove<Canvas>() is var canvas && canvas ? canvas.SortingOrder : 0;
 }

@@ -28,6 +28,9 @@ public static class RectTransformExtension
         if (Enum.IsDefined(preset)) source.Pivot = new((int)preset % 3 / 2f, 1 - (int)preset / 3 / 2f);
     }
 
+    /// <summary>Its size, or what it would like to have while it has none.</summary>
+    public static Vector2 GetProperSize(this UiRect rt) => rt.Size == Vector2.Zero ? rt.PreferredSize : rt.Size;
+
     public static void SetWidth(this UiRect rt, float w) => rt.SizeDelta = rt.SizeDelta with { X = w };
     public static void SetHeight(this UiRect rt, float h) => rt.SizeDelta = rt.SizeDelta with { Y = h };
 

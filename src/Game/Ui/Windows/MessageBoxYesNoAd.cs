@@ -105,6 +105,6 @@ public class MessageBoxYesNoAd : Published<MessageBoxYesNoAd>
 
     void tell(Action<MsgBoxType> receiver)
     {
-        if (receiver != null && Exists(receiver.Target)) receiver(type);
+        if (receiver != null && (receiver.Target == null || Exists(receiver.Target))) receiver(type);
     }
 }

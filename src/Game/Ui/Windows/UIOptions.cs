@@ -33,6 +33,10 @@ public class UIOptions : Component
         fill(tgGrass, Settings.getGrass(), Settings.setGrass);
         show(tgFullScreen, !Input.IsPhone);
         if (tgFullScreen) tgFullScreen.Changed += static on => Window.FullScreen = on;
+        if (CurrentProjectName.current != ProjectName.ProjQuillmoor) return;
+        setSettingAutoAimVisible(false);
+        setSettingHealthbarsVisible(false);
+        setSettingGrassVisible(false);
     }
 
     /// <summary>Keys change it as well.</summary>

@@ -9,9 +9,17 @@ public class UIPauseMenu : Component
 
     public override void OnCreate()
     {
-        setButtonLoadVisible(false);
+        var edition = CurrentProjectName.current;
+        bool hasTown = CurrentProjectName.isTownEdition();
+        bool hasAnimalsOnly = edition == ProjectName.ProjKestrove;
+        setButtonLoadVisible(hasTown);
         setButtonHintVisible(false);
-        setButtonOptionsVisible(true);
+        setButtonOptionsVisible(hasTown || hasAnimalsOnly || edition == ProjectName.ProjPellan);
+        if (hasTown || hasAnimalsOnly) setButtonBonusGunVisible(false);
+        if (hasTown) setButtonRestartVisible(false);
+        if (!hasAnimalsOnly) return;
+        setButtonHealVisible(false);
+        setButtonShopVisible(false);
     }
 
     public override void OnFirstFrame() => Singleton = this;

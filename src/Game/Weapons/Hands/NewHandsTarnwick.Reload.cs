@@ -22,8 +22,7 @@ public partial class NewHandsTarnwick
     {
         if (!PlayerInputListener.bReloadOnceFlag) return;
         PlayerInputListener.bReloadOnceFlag = false;
-        // What is its own ammunition is used up, not reloaded.
-        if (!wpn || wpn.isMelee() || wpn.ammoType == wpn.itemType || !canReload()) return;
+        if (!wpn || wpn.isMelee() || isItsOwnAmmunition() || !canReload()) return;
         if (isAiming)
         {
             toggleAim();
@@ -31,6 +30,9 @@ public partial class NewHandsTarnwick
         }
         requestReload();
     }
+
+    /// <summary>Such a thing is used up, not reloaded.</summary>
+    bool isItsOwnAmmunition() => wpn.ammoType == wpn.itemType;
 
     // The stages act on whichever weapon is shown when they come due.
     void ReloadStage1Snd() { if (wpn) wpn.playSoundReloadDetachClip(); }
@@ -61,9 +63,9 @@ public partial class NewHandsTarnwick
     public override void reloadFillClip()
     {
         if (!wpn) Log.Info("NewHands::reloadFillClip: wpn is NULL");
-        else
+        else if (!isItsOwnAmmunition())
         {
-            int taken = pmove.takeAmmo(getAmmoType(), getTotallClipSize() - wpn.curClipSize);
+            int taken = pmove.takeAmmo(getAmmoType(), Math.Max(0, getTotallClipSize() - wpn.curClipSize));
             if (wpn)
             {
                 wpn.curClipSize += taken;

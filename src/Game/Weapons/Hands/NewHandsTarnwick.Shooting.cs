@@ -132,6 +132,7 @@ public partial class NewHandsTarnwick
 
     void updateFireRequest()
     {
+        if (!isAlive()) return;
         if (PlayerInputListener.bFireOnceFlag)
         {
             if (wpn && wpn.hasEmptyClip())

@@ -78,7 +78,7 @@ public partial class NewHandsTarnwick
         else wpState = WeaponState.None;
     }
 
-    /// <summary>Brings a fallen friend before the player back to life.</summary>
+    /// <summary>Brings a fallen friend before the player back to life, or cures a sick stranger.</summary>
     void tryToUseMedkit()
     {
         if (medkitCooldown > 0) return;
@@ -98,7 +98,8 @@ public partial class NewHandsTarnwick
         AITargetBase found = null;
         foreach (var x in AITargetBase.ai_targets)
         {
-            if (x == pmove || !TeamRelations.isFriendly(x.team, pmove.team) || !x.canBeRevivedByMedkit()) continue;
+            bool helped = TeamRelations.isFriendly(x.team, pmove.team) || x.bIsAlive && TeamRelations.isNeutral(x.team, pmove.team);
+            if (x == pmove || !helped || !x.canBeRevivedByMedkit()) continue;
             if (MovementControllerTarnwick.isCloseAhead(eyes, x)) found = x;
         }
         return found;

@@ -113,9 +113,11 @@ public partial class NewHandsTarnwick : GunTarnwickBase
     {
         disableScopeIfNeeded();
         isAiming = PlayerInputListener.bAim = false;
+        if (wpState == WeaponState.Aim) wpState = WeaponState.Idle;
         if (wpn && !immediateRaiseNew)
         {
             Log.Info("Stopping previous weapon...");
+            wpn.Object.SetActive(true);             // a throw that is broken off has put it away
             setNext(instance);
             if (wpState != WeaponState.Stopping) setSubAnim("_Stop");
             wpState = WeaponState.Stopping;

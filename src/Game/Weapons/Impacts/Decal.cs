@@ -62,9 +62,11 @@ public class Decal : Component
     public int CalculateDecal()
     {
         batches.Clear();
+        renderers.Clear();
         foreach (var o in affectedObjects)
-            if (o) cutFrom(o);
-        for (int i = 0; i < batches.Count; i++)
+            if (o) collectRenderers(o, o);
+        foreach (var renderer in renderers) cutFrom(renderer);
+        for (int i = batches.Count - 1; i >= 0; i--)            // the own object last: the others start from its pose
         {
             bool own = i == 0 && (batches.Count == 1 || batches[i].IsStatic);
             show(batches[i], own ? Object : makeExtra());
@@ -72,16 +74,13 @@ public class Decal : Component
         return batches.Count;
     }
 
-    /// <summary>What is drawn at the object and below it, in the finest detail.</summary>
-    void cutFrom(SceneObject o)
+    /// <summary>What is drawn at the object and below it: in the finest detail, and once however many colliders lead to it.</summary>
+    static void collectRenderers(SceneObject o, SceneObject touchedObject)
     {
-        renderers.Clear();
-        o.GetAllBelow(renderers, inactive: false);
-        foreach (var renderer in renderers)
-        {
-            if (!renderer.Enabled || !renderer.Mesh || renderer.Object.Layer == MapDef.layer_decals) continue;
-            if (!RayMeshFast.belongsToNon0Lod(renderer.Object, o)) cutFrom(renderer);
-        }
+        if (!o.ActiveSelf || o.Layer == MapDef.layer_decals || RayMeshFast.belongsToNon0Lod(o, touchedObject.Parent)) return;
+        var renderer = o.Get<MeshRenderer>();
+        if (renderer && renderer.Enabled && renderer.Mesh) renderers.AddUnique(renderer);
+        foreach (var child in o.Children) collectRenderers(child, touchedObject);
     }
 
     void cutFrom(MeshRenderer renderer)
@@ -138,7 +137,9 @@ public class Decal : Component
         var renderer = target.Add<MeshRenderer>();
         renderer.CastsShadow = false;
         renderer.SharedMaterial = decalMaterial;
-        renderer.Mesh = batch.MakeMesh(tiling, offset);
-        target.SetParent(batch.baseTransform);
+        var (toWorld, carrier) = (target.LocalToWorld, batch.baseTransform);
+        target.SetParent(carrier.Name.Contains("lod0", StringComparison.OrdinalIgnoreCase) ? carrier.Parent : carrier);
+        // Below an unevenly scaled parent a turned child is sheared. The mesh makes up for that.
+        renderer.Mesh = batch.MakeMesh(tiling, offset, toWorld * target.WorldToLocal);
     }
 }

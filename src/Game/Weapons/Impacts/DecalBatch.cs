@@ -50,11 +50,18 @@ sealed class DecalBatch(SceneObject baseTransform)
         }
     }
 
-    public Mesh MakeMesh(Vector2 tiling, Vector2 offset)
+    public Mesh MakeMesh(Vector2 tiling, Vector2 offset, Matrix4x4 toMesh)
     {
         var uv = new Vector2[Places.Count];
         for (int i = 0; i < uv.Length; i++) uv[i] = new Vector2(Places[i].X + 0.5f, Places[i].Y + 0.5f) * tiling + offset;
-        return new Mesh("DecalMesh") { Positions = [.. Places], Normals = [.. Normals], UV = uv, Triangles = [.. corners] };
+        Matrix4x4.Invert(toMesh, out var back);
+        return new Mesh("DecalMesh")
+        {
+            Positions = [.. Places.Select(x => Vector3.Transform(x, toMesh))],
+            Normals = [.. Normals.Select(x => Vector3.TransformNormal(x, Matrix4x4.Transpose(back)).Normalized())],
+            UV = uv,
+            Triangles = [.. corners],
+        };
     }
 
     static bool Near(Vector3 a, Vector3 b, float distance) => Vector3.DistanceSquared(a, b) < distance * distance;

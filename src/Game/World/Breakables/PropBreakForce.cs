@@ -6,6 +6,8 @@ namespace Pellan.Game;
 public class PropBreakForce : Component
 {
     const float Mass = 100, Damping = 0.75f, TrunkWidth = 0.2f;
+    const float Rebound = 1.3f;             // times the speed of the vehicle: it gets out of the way
+    const float Toppling = 0.3f;            // radians for each metre that it is pushed
 
     AudioSource audioSrc;
     Body rb;
@@ -24,7 +26,17 @@ public class PropBreakForce : Component
     {
         if (!contact.Object.GetAbove<BaseVehicle>()) return;
         audioSrc.PlayOnce(AudioRef_KnockTrafficLamp.getClipSafe());
+        bool stood = !rb;
         deleteJoint();
+        if (stood && contact.Body) giveWay(contact.Body, contact.RelativeVelocity);
+    }
+
+    /// <summary>Without a body it has stopped the vehicle like a wall. Both get the speed that they would have shared.</summary>
+    void giveWay(Body vehicle, Vector3 velocityBefore)
+    {
+        var shared = velocityBefore * (vehicle.Mass / (vehicle.Mass + Mass));
+        (vehicle.Velocity, vehicle.AngularVelocity) = (shared, Vector3.Zero);
+        (rb.Velocity, rb.AngularVelocity) = (shared * Rebound, Vector3.Cross(Vector3.UnitY, shared) * Toppling);
     }
 
     public void deleteJoint()

@@ -63,7 +63,7 @@ public class Interactionables : Component
         best = null;
         foreach (var x in active)
         {
-            if (!x.isInteractionableActive()) continue;
+            if (!x.isInteractionableActive() || !x.getSceneObject().Active) continue;
             var way = x.getInteractionablePosition() - eye;
             if (Vector3.Dot(way.Normalized(), ahead) < ViewCone) continue;
             float score = way.LengthSquared() * x.getInteractionableUseDistanceHackMult();

@@ -14,9 +14,17 @@ public abstract class OnScreenJoystick : Component, IPointerDown, IPointerUp, IP
 
     [NotStored] public Image bgImage, joystickKnobImage;
     [NotStored] public Vector2 inputVector, unNormalizedInput;
+    /// <summary>Its lower right corner as it was authored, in pixels.</summary>
+    [NotStored] public Vector2 bgImageStartPosition;
 
     /// <summary>The half of the screen on which the pad may lie, in pixels.</summary>
     protected abstract (float from, float to) Range { get; }
+    /// <summary>The corner of the screen that it holds on to.</summary>
+    protected abstract Vector2 ScreenCorner { get; }
+
+    /// <summary>Its lower right corner, in pixels.</summary>
+    Vector2 Corner => Object.Position.xy();
+    Vector2 Pixels => Object.UiRect.Size * Object.WorldScale.xy();
 
     public override void OnFirstFrame()
     {
@@ -24,7 +32,11 @@ public abstract class OnScreenJoystick : Component, IPointerDown, IPointerUp, IP
         var knob = Object.Children.Count > 0 ? Object.Children[0].Get<Image>() : null;
         if (!pad) Log.Error("There is no joystick image attached to this script.");
         else if (!knob) Log.Error("There is no joystick handle image attached to this script.");
-        else (bgImage, joystickKnobImage) = (pad, knob);
+        else
+        {
+            (bgImage, joystickKnobImage) = (pad, knob);
+            hangByCorner();
+        }
     }
 
     public Vector2 GetInputDirection() => inputVector;
@@ -39,7 +51,7 @@ public abstract class OnScreenJoystick : Component, IPointerDown, IPointerUp, IP
         bool outside = unNormalizedInput.LengthSquared() > 1;
         inputVector = outside ? Vector2.Normalize(unNormalizedInput) : unNormalizedInput;
         joystickKnobImage.UiRect.AnchoredPosition = inputVector * pad.Size / joystickHandleDistance;
-        if (outside && !joystickStaysInFixedPosition) follow(e.Movement);
+        if (outside && !joystickStaysInFixedPosition) moveCornerTo(Corner + e.Movement);
     }
 
     public virtual void OnPointerUp(PointerEvent e)
@@ -50,14 +62,25 @@ public abstract class OnScreenJoystick : Component, IPointerDown, IPointerUp, IP
 
     public override void OnDisable() => OnPointerUp(null);
 
-    void follow(Vector2 pixels)
+    public bool covers(Vector2 point) => new Rect(Corner.X - Pixels.X, Corner.Y, Pixels.X, Pixels.Y).Contains(point);
+
+    /// <summary>As near to the point as its half of the screen allows.</summary>
+    public void centerOn(Vector2 point) => moveCornerTo(point + Pixels * new Vector2(0.5f, -0.5f));
+
+    void hangByCorner()
     {
         var rect = Object.UiRect;
         Span<Vector3> corners = stackalloc Vector3[4];
         rect.Corners(corners);
+        bgImageStartPosition = corners[3].xy();
+        var size = rect.Size;
+        (rect.Pivot, rect.AnchorMin, rect.AnchorMax, rect.SizeDelta) = (Vector2.UnitX, ScreenCorner, ScreenCorner, size);
+        Object.Position = corners[3];
+    }
+
+    void moveCornerTo(Vector2 corner)
+    {
         var (from, to) = Range;
-        float x = Math.Clamp(pixels.X, Math.Min(0, from - corners[0].X), Math.Max(0, to - corners[2].X));
-        float y = Math.Clamp(pixels.Y, Math.Min(0, -corners[0].Y), Math.Max(0, Screen.Height - corners[2].Y));
-        rect.AnchoredPosition += new Vector2(x, y) / Object.WorldScale.X;
+        Object.Position = new(Vector2.Clamp(corner, new(from + Pixels.X, 0), new(to, Screen.Height - Pixels.Y)), 0);
     }
 }

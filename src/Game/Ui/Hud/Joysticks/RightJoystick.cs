@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Pellan.Game;
 
 /// <summary>Turns the view.</summary>
@@ -6,6 +8,7 @@ public class RightJoystick : OnScreenJoystick
     [NotStored] public bool bNowPressed;
 
     protected override (float from, float to) Range => (Screen.Width / 2, Screen.Width);
+    protected override Vector2 ScreenCorner => Vector2.UnitX;
 
     public override void OnPointerDown(PointerEvent e)
     {

@@ -6,6 +6,7 @@ namespace Pellan.Engine;
 sealed class TerrainTiles
 {
     public const int Cells = 32;
+    public const string NoiseName = "Ground_Noise";
 
     /// <summary>A tile's size as a share of the view's height: a good two tiles away.</summary>
     const float CoarseBelow = 0.4f;
@@ -18,8 +19,6 @@ sealed class TerrainTiles
         public Mesh Fine, Coarse;
         public SceneObject Object;
     }
-
-    static readonly Texture noise = MakeNoise();
 
     readonly Terrain terrain;
     readonly List<Tile> tiles = [];
@@ -96,7 +95,7 @@ sealed class TerrainTiles
         Use("_Steep", terrain.Steep ? terrain.Steep : terrain.Layers[0]);
         made.Set("_Control0", terrain.Cover.Pictures[0]);
         made.Set("_Control1", terrain.Cover.Pictures[1]);
-        made.Set("_Noise", noise);
+        made.Set("_Noise", Resources.Get<Texture>(NoiseName));
         return made;
 
         void Use(string name, Material layer)
@@ -107,10 +106,10 @@ sealed class TerrainTiles
     }
 
     /// <summary>Four kinds of spots in one picture without seams: they fray the layers' edges and hide that textures repeat.</summary>
-    static Texture MakeNoise()
+    public static Texture MakeNoise()
     {
         const int spots = 8;
-        var made = new Texture(NoiseSize, NoiseSize, "Ground noise");
+        var made = new Texture(NoiseSize, NoiseSize, NoiseName);
         for (int i = 0; i < made.Pixels.Length; i++)
         {
             var at = new Vector2(i % NoiseSize, i / NoiseSize) * spots / NoiseSize;

@@ -111,6 +111,8 @@ public partial class MapDef : Component
             Log.Info("Have to wait a hile more for alls cenes to load");
             return;
         }
+        var grass = GrassGeneratorForMeshWorld.Singleton;
+        if (grass) grass.onGameReady();
         Log.Info("MapDef::spawnEnemies: proceeds!");
         Navigation.Renew();
         WorldLight.enableLightsForCurrentScene();
@@ -126,7 +128,9 @@ public partial class MapDef : Component
         refreshAliveDeadCounts();
         UIScaler.resetUIScale();
         Log.Info("MapDef::spawnEnemies: only invoke left!");
-        After(0.5f, invoked_setGameReadyAndHideLoadingScreen);
+        bool drawsGrass = grass && GrassGeneratorForMeshWorld.settings_drawGrass == 1;
+        if (drawsGrass) Log.Info("Extra loading screen delay given for grass");
+        After(drawsGrass ? 1 : 0.5f, invoked_setGameReadyAndHideLoadingScreen);
     }
 
     /// <summary>Two editions have no people of their own to wait for.</summary>

@@ -98,7 +98,7 @@ public static class Settings
     public static void setGrass(int cs)
     {
         Preferences.Set("Grass", cs);
-        OptionalGrass.refreshAll();
+        GrassGeneratorForMeshWorld.onGrassDrawSettingChanged(cs);
     }
 
     public static void setPlayerSkin(int cs) => Preferences.Set("PlayerSkin", cs);

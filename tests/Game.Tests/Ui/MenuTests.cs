@@ -124,7 +124,7 @@ public class MenuTests : GameTest
         Key("Escape");
         Click("btnOptions");
         Click("Grass");
-        Assert.Equal((0, false), (Settings.getGrass(), World.Find("Meadow")));
+        Assert.Equal((0, 0), (Settings.getGrass(), GrassGeneratorForMeshWorld.settings_drawGrass));
 
         var hidden = World.AllLoaded<UIDailyRewardsWrapper>()[0].Get<CanvasScaler>();
         Drag(World.Find("Scale"), 2);

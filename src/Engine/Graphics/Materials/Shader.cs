@@ -21,6 +21,22 @@ public sealed class Shader : EngineObject
         Textures = ["_Splat0", "_Splat1", "_Splat2", "_Splat3", "_Splat4", "_Splat5", "_Steep", "_Control0", "_Control1", "_Noise"],
         Numbers = ["_Splat0Size", "_Splat1Size", "_Splat2Size", "_Splat3Size", "_Splat4Size", "_Splat5Size", "_SteepSize"],
     };
+    public static readonly Shader TerrainSplatSnow = new("TerrainSplatSnow", TerrainSplat.Queue, "terrain.frag")
+    {
+        Switch = "SNOW", Textures = TerrainSplat.Textures, Numbers = TerrainSplat.Numbers,
+    };
+    /// <summary>Cut out of its texture. Towards _Reach metres from the eye it sinks into the ground.</summary>
+    public static readonly Shader Grass = new("Grass", CutOut, "grass.frag")
+    {
+        Switch = "GRASS", Textures = ["_Noise"], Numbers = ["_Reach"],
+    };
+    /// <summary>Like Standard, for what stands in the open and has no texture: winter knows it by this shader.</summary>
+    public static readonly Shader Leaves = new("Leaves", Opaque);
+    public static readonly Shader LeavesSnow = new("LeavesSnow", Opaque) { Switch = "SNOW_ON_LEAVES" };
+    /// <summary>The texture _Snow covers all but steep faces.</summary>
+    public static readonly Shader SnowBlend = new("SnowBlend", Opaque) { Switch = "SNOW_BLEND", Textures = ["_Snow"] };
+    /// <summary>Snow on what faces upwards: the greater the number _Snow, up to 1, the steeper that may be.</summary>
+    public static readonly Shader SnowEffect = new("SnowEffect", Opaque) { Switch = "SNOW_EFFECT", Numbers = ["_Snow"] };
 
     Shader(string name, int queue, string file = "surface.frag")
     {

@@ -6,7 +6,11 @@ namespace Pellan.Engine;
 /// <summary>Reads PNG and JPEG pictures.</summary>
 public static class TextureFile
 {
-    internal static Texture Read(string name) => Content.Find("textures", name) is { } file ? Decode(file.ReadBytes(), name) : null;
+    internal static Texture Read(string name)
+    {
+        if (name == TerrainTiles.NoiseName) return TerrainTiles.MakeNoise();
+        return Content.Find("textures", name) is { } file ? Decode(file.ReadBytes(), name) : null;
+    }
 
     internal static Sprite ReadSprite(string name) =>
         Resources.Find(typeof(Texture), name) is Texture texture && texture ? new Sprite(texture) : null;

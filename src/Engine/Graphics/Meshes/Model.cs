@@ -15,11 +15,11 @@ public sealed class Model : EngineObject
         public Mesh Mesh;
         public Material[] Materials;
         public int[] Bones;                 // numbers of parts, for meshes that bones move
-        public Part Coarse;                 // the same from afar: its mesh, materials and bones
+        public List<Part> Coarser = [];     // the same from farther and farther away: mesh, materials and bones
     }
 
-    /// <summary>Shares of the view's height: from here on down the coarse mesh does.</summary>
-    const float CoarseBelow = 0.1f;
+    /// <summary>Shares of the view's height: from here on down the next coarser mesh does.</summary>
+    internal static readonly float[] CoarserBelow = [0.1f, 0.04f, 0.016f];
 
     internal Part[] Parts { get; init; }
 
@@ -45,7 +45,7 @@ public sealed class Model : EngineObject
             if (!Parts[i].Mesh) continue;
             var fine = RendererOf(Parts[i], made);
             made[i].AttachQuietly(fine);
-            if (Parts[i].Coarse != null) AddCoarse(made[i], fine, RendererOf(Parts[i].Coarse, made));
+            if (Parts[i].Coarser.Count > 0) AddCoarser(made[i], fine, Parts[i].Coarser, made);
         }
         for (int i = 0; i < Parts.Length; i++)
             if (Parts[i].Parent < 0) made[i].SetParentLocal(parent);
@@ -53,15 +53,20 @@ public sealed class Model : EngineObject
     }
 
     /// <summary>Below the fine part, so that it goes wherever that goes: a helmet may fall off.</summary>
-    static void AddCoarse(SceneObject part, Renderer fine, Renderer coarse)
+    static void AddCoarser(SceneObject part, Renderer fine, List<Part> coarser, SceneObject[] made)
     {
-        var child = SceneObject.Unplaced(part.Name + "_LOD1");
-        child.PutBelow(part);
-        child.AttachQuietly(coarse);
-        part.AttachQuietly(new LevelOfDetail
+        var levels = new DetailLevel[coarser.Count + 1];
+        levels[0] = new() { Renderers = [fine] };
+        for (int i = 1; i < levels.Length; i++)
         {
-            Levels = [new() { Height = CoarseBelow, Renderers = [fine] }, new() { Renderers = [coarse] }],
-        });
+            var child = SceneObject.Unplaced($"{part.Name}_LOD{i}");
+            child.PutBelow(part);
+            var coarse = RendererOf(coarser[i - 1], made);
+            child.AttachQuietly(coarse);
+            levels[i - 1].Height = CoarserBelow[i - 1];
+            levels[i] = new() { Renderers = [coarse] };
+        }
+        part.AttachQuietly(new LevelOfDetail { Levels = levels });
     }
 
     static Renderer RendererOf(Part part, SceneObject[] made)

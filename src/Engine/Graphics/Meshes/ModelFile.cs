@@ -7,7 +7,7 @@ namespace Pellan.Engine;
 /// <summary>Reads GLB files. They are right-handed: x is negated, and triangles are turned round.</summary>
 static class ModelFile
 {
-    const string CoarseEnding = "_LOD1";
+    const string CoarseEnding = "_LOD";
 
     public static Model Read(string name)
     {
@@ -16,8 +16,9 @@ static class ModelFile
         var nodes = new List<Node>();
         foreach (var root in file.DefaultScene.VisualChildren) Collect(root, nodes);
         var model = new Model { Name = name, Parts = [.. nodes.Select(x => ReadPart(x, nodes))] };
-        if (!name.EndsWith(CoarseEnding, StringComparison.Ordinal))
-            TakeCoarse(model, (Model)Resources.Find(typeof(Model), name + CoarseEnding));
+        if (name.Contains(CoarseEnding)) return model;
+        for (int level = 1; level <= Model.CoarserBelow.Length; level++)
+            TakeCoarse(model, (Model)Resources.Find(typeof(Model), name + CoarseEnding + level), CoarseEnding + level);
         return model;
     }
 
@@ -25,15 +26,15 @@ static class ModelFile
         ModelRoot.ParseGLB(file.ReadBytes(), new ReadSettings { Validation = ValidationMode.Skip });
 
     /// <summary>The coarse model has the same parts; its bones are found by name.</summary>
-    static void TakeCoarse(Model model, Model coarse)
+    static void TakeCoarse(Model model, Model coarse, string ending)
     {
         if (!coarse) return;
         foreach (var part in model.Parts)
         {
-            var twin = part.Mesh ? Array.Find(coarse.Parts, x => x.Mesh && x.Name.Replace(CoarseEnding, "") == part.Name) : null;
+            var twin = part.Mesh ? Array.Find(coarse.Parts, x => x.Mesh && x.Name.Replace(ending, "") == part.Name) : null;
             if (twin == null) continue;
             var bones = twin.Bones == null ? null : Array.ConvertAll(twin.Bones, PlaceOf);
-            part.Coarse = new Model.Part { Mesh = twin.Mesh, Materials = twin.Materials, Bones = bones };
+            part.Coarser.Add(new() { Mesh = twin.Mesh, Materials = twin.Materials, Bones = bones });
         }
 
         int PlaceOf(int bone) => Array.FindIndex(model.Parts, x => x.Name == coarse.Parts[bone].Name);

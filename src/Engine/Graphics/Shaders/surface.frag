@@ -1,9 +1,10 @@
 #version 330 core
 #include "light.glsl"
+#include "snow.glsl"
 
+in vec3 worldNormal;
 in vec3 fromOrigin;                         // of the object, along the axes of the world
 flat in vec3 objectSide;
-in vec3 worldNormal;
 in vec4 vertexColour;
 in vec2 vertexPlace, vertexMaterial;
 flat in vec4 tint;                          // linear colour and opacity
@@ -52,6 +53,32 @@ vec3 water(inout vec3 normal) {
     return first + second * second * 3.;
 }
 
+#if defined(SNOW_BLEND)
+uniform sampler2D _Snow;
+
+// A thick cover, through which the pattern beneath can just be felt.
+vec3 wintry(vec3 paint, vec3 normal) {
+    vec3 snow = texel(_Snow, worldPosition.xz / 4.) * (.85 + .8 * paint.r);
+    return mix(paint, snow, snowOn(worldPosition, normal, .45));
+}
+#elif defined(SNOW_EFFECT)
+uniform float _Snow;
+
+vec3 wintry(vec3 paint, vec3 normal) {
+    return mix(paint, SNOW_WHITE, snowOn(worldPosition, normal, .85 - _Snow * 1.2));
+}
+#elif defined(SNOW_ON_LEAVES)
+// Frost takes the colour out of what stays free, and little snow gets into the shelter of the branches above.
+vec3 wintry(vec3 paint, vec3 normal) {
+    vec3 frozen = mix(paint, paint.g * vec3(.42, .62, .62), step(paint.r, paint.g) * .7);
+    return mix(frozen, SNOW_WHITE, snowOn(worldPosition, normal, .38 + (1. - vertexColour.a) * .9));
+}
+#else
+vec3 wintry(vec3 paint, vec3 normal) {
+    return paint;
+}
+#endif
+
 void main() {
     vec3 normal = normalize(worldNormal);
     float occlusion = vertexColour.a, gloss = max(vertexMaterial.x, finish.x);
@@ -63,6 +90,7 @@ void main() {
         vec4 image = texture(firstTexture, vec2(place.x, 1. - place.y));       // pictures begin at the top
         paint *= vec4(pow(image.rgb, vec3(2.2)), image.a);
     }
+    paint.rgb = wintry(paint.rgb, normal);
 
     vec3 colour = shade(paint.rgb, normal, occlusion, gloss);
     if (glass) {

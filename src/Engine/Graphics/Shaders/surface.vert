@@ -15,6 +15,10 @@ uniform samplerBuffer instances;            // for each: three columns of its ma
 uniform samplerBuffer bones;                // for each: three columns of its matrix
 uniform int firstRow, firstBone;            // where the two begin
 uniform float time;
+#ifdef GRASS
+uniform vec3 eye;
+uniform float _Reach;                       // metres
+#endif
 
 out vec3 worldPosition, worldNormal;
 out vec3 fromOrigin;
@@ -54,6 +58,11 @@ void main() {
         objectSide = normalize(vec3(x.y, y.y, z.y));
     if (sway > 0.)
         worldPosition.xz += wind(worldPosition) * sway;
+#ifdef GRASS
+    // It sinks little by little, here earlier and there later, so that it ends in no ring.
+    float far = distance(worldPosition.xz, eye.xz) / max(_Reach, 1.);
+    worldPosition.y -= .7 * smoothstep(.42 + .12 * sin(position.x * .4) * sin(position.z * .5), 1.1, far) * step(1., _Reach);
+#endif
     // Normals stay upright on stretched and mirrored things.
     vec3 across = cross(y.xyz, z.xyz);
     worldNormal = vec3(dot(across, normal), dot(cross(z.xyz, x.xyz), normal), dot(cross(x.xyz, y.xyz), normal)) * sign(dot(x.xyz, across));

@@ -1,6 +1,8 @@
 #version 330 core
 // The ground: up to six layers and the rock of steep slopes, by the weights that GroundCover keeps.
 #include "light.glsl"
+#include "patches.glsl"
+#include "snow.glsl"
 
 in vec3 worldNormal;
 in vec2 vertexPlace;                        // 0 to 1 across the terrain, beyond that on the way to the horizon
@@ -10,7 +12,6 @@ uniform sampler2D _Splat0, _Splat1, _Splat2, _Splat3, _Splat4, _Splat5, _Steep;
 uniform float _Splat0Size, _Splat1Size, _Splat2Size, _Splat3Size, _Splat4Size, _Splat5Size, _SteepSize;     // metres a picture
 uniform sampler2D _Control0;                // weights of the layers 1 to 4
 uniform sampler2D _Control1;                // of layer 5; of the rock; nothing; the share of the sky's light
-uniform sampler2D _Noise;
 
 const float BLEND = .16;                    // layers whose weights differ by less are mixed
 
@@ -21,11 +22,18 @@ vec3 rock(vec3 normal) {
     return mix(texture(_Steep, vec2(place.x, -place.y)).rgb, texture(_Steep, vec2(place.z, -place.y)).rgb, fromX);
 }
 
+// Deep on the first layer and on all that was green; paths show through as slush, and rock where it is steep.
+vec3 snowedUnder(vec3 paint, float bare, float rocky, float level, vec4 fine) {
+    float deep = max(bare, smoothstep(-.25, 0., (paint.g - paint.r) / paint.g));
+    float soft = mix(.08 + .55 * smoothstep(-.12, .25, fine.b + fine.a * .5), 1., deep);
+    float lies = mix(soft, smoothstep(.70, .74, level + fine.g * .3), rocky), isSnow = smoothstep(.2, .4, paint.b);
+    return mix(mix(paint * vec3(.62, .68, .85), SNOW_WHITE, lies), paint, isSnow * bare);
+}
+
 void main() {
     vec3 normal = normalize(worldNormal), facet = normalize(cross(dFdx(worldPosition), dFdy(worldPosition)));
     vec2 place = worldPosition.xz;
-    vec4 wide = texture(_Noise, place / 310.) - .5;
-    vec4 fine = texture(_Noise, mat2(.8, .6, -.6, .8) * place / 13. + wide.ba * .7) - .5;
+    vec4 wide = wideSpots(place), fine = fineSpots(place, wide);
 
     // Beyond the terrain its paint fades, and the slope alone says where there is rock.
     vec2 beyond = abs(vertexPlace - .5) - .5;
@@ -54,10 +62,13 @@ void main() {
     float all = dot(firstShares, vec4(1.)) + dot(restShares, vec3(1.));
     paint = pow(paint / all, vec3(2.2));
 
-    // Dry and fresh patches of all sizes, strongest on what is green; and a darker seam where that ends.
-    float green = clamp((paint.g - paint.r) / paint.g * 4. + .3, .3, 1.), bare = restShares.z / all;
-    paint *= mix(vec3(1.), mix(vec3(.66, .80, .84), vec3(1.26, 1.08, .84), smoothstep(-.38, .38, wide.r + fine.b * .3)), green);
-    paint *= (1. + fine.a * .14 + wide.g * .14) * (1. - .5 * bare * (1. - bare));
+    float bare = restShares.z / all;
+#ifdef SNOW
+    paint = snowedUnder(paint, bare, restShares.y / all, normal.y, fine);
+    normal = normalize(normal + vec3(fine.r, 0., fine.g) * .35);          // drifts
+#else
+    paint *= patches(paint, wide, fine) * (1. - .5 * bare * (1. - bare));        // a darker seam where the first layer ends
+#endif
 
     // Rock shows its facets, like the boulders that lie on it.
     normal = normalize(mix(normal, facet * sign(facet.y), .75 * restShares.y / all));

@@ -1,0 +1,13 @@
+// Snow lies on what faces upwards, with a frayed edge.
+const vec3 SNOW_WHITE = vec3(.56, .59, .64);        // darker than it is, or the sun would leave no shapes in it
+
+// From about -1 to 1.
+float drifts(vec3 at) {
+    return sin(at.x * 2.3 + 1.7 * sin(at.z * 1.9 + at.y)) * sin(at.z * 2.9 + 1.3 * sin(at.x * 1.7 - at.y * 2.)) * .7
+         + sin(at.x * 9.1 + at.y * 5.) * sin(at.z * 8.3 - at.y * 7.) * .3;
+}
+
+// 0 to 1.  `least`: how far a face has to look up to hold snow, from 0 for upright ones to 1.
+float snowOn(vec3 at, vec3 normal, float least) {
+    return smoothstep(0., .06, normal.y - least + drifts(at) * .1);
+}

@@ -1,0 +1,170 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>One square of grass: its tufts, and one mesh with all of them. Both come about over several frames.</summary>
+public class GrassCell : Component
+{
+    const int SamplesAFrame = 6, TuftsAFrame = 100, Blades = 3;
+    /// <summary>How far the wind moves the top of a tuft, as a share of its size.</summary>
+    const float Sway = 0.05f;
+
+    /// <summary>Where each blade leans to, 120 degrees apart.</summary>
+    static readonly Vector3[] leanings = [Vector3.UnitX, new(-0.5f, 0, 0.8660254f), new(-0.5f, 0, -0.8660254f)];
+
+    [NotStored] public GrassGeneratorForMeshWorld grassGen;
+    [NotStored] public MeshRenderer myMr;
+    /// <summary>Its middle, in cells from the origin of the world.</summary>
+    [NotStored] public int cellX, cellZ;
+    [NotStored] public float globalScale;
+    [NotStored] public readonly List<GrassDef> grass = new(64);
+    [NotStored] public bool bMeshInstantiated, bRuntimeGenerationInProgress;
+
+    // The mesh while it is being built, and null at other times.
+    List<Vector3> pos, norm;
+    List<Vector2> uv;
+    List<float> sway;
+    List<int> tris;
+
+    public void addSimpleGrass(Vector3 center) => grass.Add(new() { typeIndex = (byte)grassGen.getRandomAtlasUVIndex(), center = center });
+
+    public void startInGameGeneration()
+    {
+        if (bRuntimeGenerationInProgress) return;
+        bRuntimeGenerationInProgress = true;
+        Run(runtimeGeneration(), onlyWhileActive: true);
+    }
+
+    public IEnumerator<Wait> buildMesh()
+    {
+        int points = grass.Count * Blades * 4;
+        (pos, norm, uv, sway, tris) = (new(points), new(points), new(points), new(points), new(grass.Count * Blades * 6));
+        for (int i = 0; i < grass.Count; i++)
+        {
+            var tuft = grass[i] with { vertexFirst = pos.Count };
+            buildGrass(tuft);
+            grass[i] = tuft with { vertexCount = pos.Count - tuft.vertexFirst };
+            if (i % TuftsAFrame == 0) yield return Wait.NextFrame;
+        }
+        finishMesh();
+        yield return Wait.NextFrame;
+    }
+
+    /// <summary>All at once, unless a build is under way.</summary>
+    [EditorAction]
+    public void RebuildMesh()
+    {
+        if (pos != null) return;
+        for (var steps = buildMesh(); steps.MoveNext();) { }
+        grassGen.forceGrassRefresh();
+    }
+
+    public void instantiateMeshIfNeeded()
+    {
+        if (!bRuntimeGenerationInProgress && !bMeshInstantiated) RebuildMesh();
+    }
+
+    public void deleteMesh()
+    {
+        if (myMr) DestroyNow(myMr);
+        bMeshInstantiated = false;
+    }
+
+    /// <summary>True when one of its tufts is nearer than the best so far; distances are squared.</summary>
+    public bool findNearestGrass(Vector3 hit, ref float bestDist, ref int bestIndex)
+    {
+        bool found = false;
+        for (int i = 0; i < grass.Count; i++)
+        {
+            float distance = Vector3.DistanceSquared(grass[i].center, hit);
+            if (distance < bestDist) (bestDist, bestIndex, found) = (distance, i, true);
+        }
+        return found;
+    }
+
+    /// <summary>The tuft shrinks to a point, until the mesh is built again.</summary>
+    public void cutGrass(int bi, out int cutGrassTypeIndex)
+    {
+        var tuft = grass[bi];
+        cutGrassTypeIndex = tuft.typeIndex;
+        if (!myMr || !myMr.Mesh || tuft.vertexCount == 0) return;
+        var mesh = myMr.Mesh;
+        Array.Fill(mesh.Positions, mesh.Positions[tuft.vertexFirst], tuft.vertexFirst, tuft.vertexCount);
+        Array.Clear(mesh.Sway, tuft.vertexFirst, tuft.vertexCount);         // or the wind would pull it open again
+        mesh.Positions = mesh.Positions;
+    }
+
+    public void WriteGrassTo(BinaryWriter bw)
+    {
+        bw.Write(grass.Count);
+        foreach (var tuft in grass)
+        {
+            bw.Write(tuft.typeIndex);
+            bw.Write(tuft.center.X);
+            bw.Write(tuft.center.Y);
+            bw.Write(tuft.center.Z);
+        }
+    }
+
+    IEnumerator<Wait> runtimeGeneration()
+    {
+        bool instant = GrassGeneratorForMeshWorld.remainingInstantLoadPatches > 0;
+        if (instant)
+        {
+            GrassGeneratorForMeshWorld.remainingInstantLoadPatches--;
+            int frames = (cellX + cellZ) % 3;           // spreads the first cells of a map over three frames
+            if (frames > 0) yield return Wait.Frames(frames);
+        }
+        var (size, step, samples) = (grassGen.cellSize, grassGen.step, 0);
+        for (float x = size * (cellX - 0.5f); x <= size * (cellX + 0.5f); x += step)
+            for (float z = size * (cellZ - 0.5f); z <= size * (cellZ + 0.5f); z += step)
+            {
+                grassGen.tryToPlaceGrass2(x + grassGen.drawJitter(), z + grassGen.drawJitter(), this);
+                if (++samples % SamplesAFrame == 0 && !instant) yield return Wait.NextFrame;
+            }
+        yield return Wait.NextFrame;
+        yield return Wait.End(Run(buildMesh(), onlyWhileActive: true));
+        yield return Wait.NextFrame;
+        bRuntimeGenerationInProgress = false;
+        grassGen.forceGrassRefresh();
+        yield return Wait.NextFrame;
+    }
+
+    void buildGrass(in GrassDef gs) => buildGrass_ThreeQuads(gs);
+
+    /// <summary>Three blades that cross at the foot and lean outwards, each half as wide at its top.</summary>
+    void buildGrass_ThreeQuads(in GrassDef gs)
+    {
+        float h = grassGen.getTypeScale(gs.typeIndex) * globalScale;
+        var uvs = grassGen.getAtlasUV(gs.typeIndex);
+        foreach (var leaning in leanings)
+        {
+            var side = Vector3.Cross(leaning, Vector3.UnitY) * h;
+            var top = gs.center + (Vector3.UnitY / 2 + leaning / 4) * h;
+            addQuad(gs.center - side / 2, gs.center + side / 2, top + side / 4, top - side / 4, uvs);
+            sway.AddRange(0, 0, h * Sway, h * Sway);
+        }
+    }
+
+    void addQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2[] useUVs)
+    {
+        int n = pos.Count;
+        tris.AddRange(n, n + 1, n + 2, n + 2, n + 3, n);
+        pos.AddRange(a, b, c, d);
+        uv.AddRange(useUVs);
+        norm.AddRange(Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY);      // lit like the ground
+    }
+
+    /// <summary>It stays unseen until the generator shows the cell.</summary>
+    void finishMesh()
+    {
+        if (!myMr) myMr = Object.Add<MeshRenderer>();
+        myMr.Mesh = new Mesh(Object.Name)
+        {
+            Positions = [.. pos], Normals = [.. norm], UV = [.. uv], Sway = [.. sway], Triangles = [.. tris], TwoSided = true,
+        };
+        (myMr.Enabled, myMr.CastsShadow) = (false, false);
+        if (grassGen.atlasMat) myMr.SharedMaterial = grassGen.atlasMat;
+        (pos, norm, uv, sway, tris, bMeshInstantiated) = (null, null, null, null, null, true);
+    }
+}

@@ -1,17 +1,8 @@
-using System.Numerics;
-
 namespace Pellan.Engine;
 
 /// <summary>Plays clips by name on the objects below it, matched by their names.</summary>
-public sealed class ClipPlayer : Component
+public sealed class ClipPlayer : Component, IAnimated
 {
-    struct Bone
-    {
-        public SceneObject Object;
-        public Vector3 RestPlace;
-        public Quaternion RestTurn;
-    }
-
     [Stored] public ClipSet Clips { get; set; }
     /// <summary>Started when this is created.</summary>
     [Stored] public string PlayOnCreate { get; set; } = "";
@@ -19,7 +10,8 @@ public sealed class ClipPlayer : Component
 
     readonly Dictionary<string, ClipState> states = [];
     readonly List<ClipState> playing = [];
-    Bone[] bones;
+    Skeleton skeleton;
+    BonePoses pose;
 
     public override void OnCreate()
     {
@@ -64,7 +56,7 @@ public sealed class ClipPlayer : Component
         playing.Clear();
     }
 
-    internal void Advance(float seconds)
+    void IAnimated.Advance(float seconds)
     {
         if (playing.Count == 0) return;
         for (int i = playing.Count - 1; i >= 0; i--)
@@ -82,10 +74,9 @@ public sealed class ClipPlayer : Component
 
     ClipState MakeState(string clip)
     {
-        FindBones();
-        var state = new ClipState { Clip = Clips.Find(clip), End = End };
-        state.TrackOfBone = [.. bones.Select(b => Array.FindIndex(state.Clip.Tracks, t => t.Bone == b.Object.Name))];
-        return state;
+        skeleton ??= new Skeleton(Object, Clips);
+        pose ??= new BonePoses(Clips.Bones.Count);
+        return new ClipState { Clip = Clips.Find(clip), End = End };
     }
 
     static void FadeTo(ClipState state, float weight, float seconds) => (state.Target, state.Fade) = (weight, 1 / seconds);
@@ -96,45 +87,11 @@ public sealed class ClipPlayer : Component
         state.Time = state.Weight = state.Target = 0;
     }
 
-    void FindBones()
-    {
-        if (bones != null) return;
-        var moved = Clips.Clips.Values.SelectMany(c => c.Tracks).Select(t => t.Bone).ToHashSet();
-        var found = new List<Bone>();
-        void Search(SceneObject o)
-        {
-            if (moved.Contains(o.Name)) found.Add(new Bone { Object = o, RestPlace = o.LocalPosition, RestTurn = o.LocalRotation });
-            foreach (var child in o.Children) Search(child);
-        }
-        Search(Object);
-        bones = [.. found];
-    }
-
-    /// <summary>Writes every bone anew: late changes by game code must not add up.</summary>
     void Pose()
     {
-        for (int b = 0; b < bones.Length; b++)
-        {
-            ref var bone = ref bones[b];
-            if (!bone.Object) continue;
-            var (place, turn, sum) = (bone.RestPlace, bone.RestTurn, 0f);
-            foreach (var state in playing)
-            {
-                if (state.Weight <= 0) continue;
-                int track = state.TrackOfBone[b];
-                var turns = track < 0 ? null : state.Clip.Tracks[track].Turns;
-                var places = track < 0 ? null : state.Clip.Tracks[track].Places;
-                float part = PartOf(state);
-                var clipTurn = turns == null ? bone.RestTurn : AnimationClip.Sample(turns, part);
-                var clipPlace = places == null ? bone.RestPlace : AnimationClip.Sample(places, part);
-                sum += state.Weight;
-                float share = state.Weight / sum;
-                place = share >= 1 ? clipPlace : Vector3.Lerp(place, clipPlace, share);
-                turn = share >= 1 ? clipTurn : Quaternion.Slerp(turn, clipTurn, share);
-            }
-            bone.Object.LocalPosition = place;
-            bone.Object.LocalRotation = turn;
-        }
+        pose.Clear();
+        foreach (var state in playing) pose.Add(state.Clip, PartOf(state), state.Weight, skeleton.Rest, skeleton.Present);
+        skeleton.Take(pose.Weight > 0 ? pose : skeleton.Rest);
     }
 
     static float PartOf(ClipState state)

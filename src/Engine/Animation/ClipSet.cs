@@ -5,7 +5,13 @@ namespace Pellan.Engine;
 /// <summary>All clips of one file: the hands', the people's, or those that came with a model.</summary>
 public sealed class ClipSet : EngineObject
 {
+    /// <summary>The node whose keys are the way of the whole figure.</summary>
+    const string WayNode = "Way";
+
     readonly Dictionary<string, AnimationClip> clips = [];
+
+    /// <summary>The place of each bone that any of the clips moves, in their lists of tracks.</summary>
+    internal readonly Dictionary<string, int> Bones = [];
 
     public IReadOnlyDictionary<string, AnimationClip> Clips => clips;
     public AnimationClip Find(string name) => clips.GetValueOrDefault(name);
@@ -14,23 +20,25 @@ public sealed class ClipSet : EngineObject
     {
         if ((Content.Find("clips", name) ?? Content.Find("models", name)) is not { } file) return null;
         var set = new ClipSet { Name = name };
-        foreach (var animation in ModelFile.Open(file).LogicalAnimations) set.clips[animation.Name] = Read(animation);
+        var animations = ModelFile.Open(file).LogicalAnimations;
+        foreach (var channel in animations.SelectMany(x => x.Channels))
+            if (channel.TargetNode.Name != WayNode) set.Bones.TryAdd(channel.TargetNode.Name, set.Bones.Count);
+        foreach (var animation in animations) set.clips[animation.Name] = set.Read(animation);
         return set;
     }
 
     // Files are right-handed: x is negated, as for models.
-    static AnimationClip Read(SharpGLTF.Schema2.Animation animation)
+    AnimationClip Read(SharpGLTF.Schema2.Animation animation)
     {
-        var tracks = new Dictionary<string, AnimationClip.Track>();
+        var clip = new AnimationClip { Name = animation.Name, Length = animation.Duration, Tracks = new AnimationClip.Track[Bones.Count] };
         foreach (var channel in animation.Channels)
         {
-            string bone = channel.TargetNode.Name;
-            if (!tracks.TryGetValue(bone, out var track)) tracks[bone] = track = new() { Bone = bone };
+            ref var track = ref Bones.TryGetValue(channel.TargetNode.Name, out int bone) ? ref clip.Tracks[bone] : ref clip.Way;
             if (channel.GetRotationSampler() is { } turns)
                 track.Turns = [.. turns.GetLinearKeys().Select(k => new Quaternion(k.Value.X, -k.Value.Y, -k.Value.Z, k.Value.W))];
             if (channel.GetTranslationSampler() is { } places)
                 track.Places = [.. places.GetLinearKeys().Select(k => new Vector3(-k.Value.X, k.Value.Y, k.Value.Z))];
         }
-        return new AnimationClip { Name = animation.Name, Length = animation.Duration, Tracks = [.. tracks.Values] };
+        return clip;
     }
 }

@@ -6,7 +6,6 @@ public enum ClipEnd { Once, Loop, HoldLastFrame }
 public sealed class ClipState
 {
     internal AnimationClip Clip;
-    internal int[] TrackOfBone;
     internal float Target, Fade;            // the weight it moves to, and how fast
 
     public string Name => Clip.Name;

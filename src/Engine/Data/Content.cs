@@ -11,6 +11,7 @@ public static class Content
         [""] = [".yaml"],
         ["scenes"] = [".yaml"],
         ["templates"] = [".yaml"],
+        ["animators"] = [".yaml"],
         ["scripts"] = [".txt"],
         ["models"] = [".glb"],
         ["clips"] = [".glb"],

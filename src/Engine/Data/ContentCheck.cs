@@ -16,6 +16,7 @@ public static class ContentCheck
         foreach (string name in MaterialFile.Names) Resources.Get<Material>(name);
         ReadAll<Model>("models");
         ReadAll<ClipSet>("clips");
+        ReadAll<AnimatorController>("animators");
         ReadAll<SoundClip>("sounds");
         ReadAll<TextAsset>("scripts");
         foreach (string name in Content.Names("templates")) DestroyNow(Templates.ReadAnew(name));

@@ -7,6 +7,7 @@ public static class Resources
     static readonly Dictionary<Type, Func<string, EngineObject>> loaders = new()
     {
         [typeof(ClipSet)] = ClipSet.Read,
+        [typeof(AnimatorController)] = AnimatorFile.Read,
         [typeof(SoundClip)] = SoundClip.Read,
         [typeof(Model)] = ModelFile.Read,
         [typeof(Mesh)] = ModelFile.ReadMesh,

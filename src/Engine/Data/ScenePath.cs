@@ -69,7 +69,7 @@ static class ScenePath
         return null;
     }
 
-    static SceneObject Below(IReadOnlyList<SceneObject> objects, string name, bool anywhere)
+    public static SceneObject Below(IReadOnlyList<SceneObject> objects, string name, bool anywhere)
     {
         foreach (var o in objects)
             if (o.Name == name) return o;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Pellan.Engine;
 
 /// <summary>
@@ -46,6 +48,9 @@ public abstract class Component : EngineObject
     public virtual void OnLateFrame() { }
     public virtual void OnDisable() { }
     public virtual void OnDestroy() { }
+
+    /// <summary>From the animator beside it: how its clips would move the object in the world, and turn it. Nobody else applies that.</summary>
+    public virtual void OnRootMotion(Vector3 move, Quaternion turn) { }
 
     // From the physics, after each step: to all components of the body's object, or of the collider's when it has no body.
     // An end always follows a begin.

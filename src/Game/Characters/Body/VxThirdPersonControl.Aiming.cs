@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+// Bends the animated pose so that the barrel points at a target.
+public partial class VxThirdPersonControl
+{
+    const int MostOffsetAttempts = 1199;
+    const float OffsetRetry = 0.5f;         // seconds
+    const float MostTwist = 70;             // degrees between feet and barrel; the rest must come from turning round
+    const float AimIn = 0.1f, AimOut = 0.3f;            // seconds in which the bending comes and goes
+    const float HeadFollows = 0.8f;         // share of the arms' pitch
+
+    static readonly int level = Layers.Mask("Default");
+
+    int offsetCorrectionAttempts;
+    Vector3 aimTarget;
+    int aimedInFrame = -1;
+    float aimShare;
+
+    /// <summary>After the character's own late step, which may aim.</summary>
+    public override void OnLateFrame()
+    {
+        if (aimShare == 0 || aimedInFrame == Time.FrameCount) return;
+        aimShare = curWeaponBarrel && an.Enabled ? Math.Max(0, aimShare - Time.Delta / AimOut) : 0;
+        bendTowards(aimTarget);
+    }
+
+    [EditorAction] public void correctOffsetsExisting() => correctAttachmets(true);
+
+    /// <summary>Makes the attachment points and poses them: from the stored offsets, or from how the figure stands now.</summary>
+    public void correctAttachmets(bool readExisting)
+    {
+        offsetCorrectionAttempts++;
+        if (!an) return;
+        makeAttachments();
+        if (!readExisting)
+        {
+            calibrateAttachments();
+            return;
+        }
+        var offsets = Get<AnimOffsetsData>();
+        if (!offsets) offsets = AnimOffsetsData.findOffsetsFor(charType);
+        if (offsets) poseAttachments(offsets);
+        else if (offsetCorrectionAttempts <= MostOffsetAttempts) After(OffsetRetry, correctOffsetsExisting);
+    }
+
+    /// <summary>Holds until the animator poses the bones anew: to be called late in each frame.</summary>
+    public void aimAt(Vector3 target)
+    {
+        if (!curWeaponBarrel)
+        {
+            if (ai) ai.rotateTowards(target, 1);
+            return;
+        }
+        if (ai && (ai.bThrowingGrenade || ai.bWantsGrenade))
+        {
+            Log.Warning("Aim while grenade? No!");
+            return;
+        }
+        if (aimedInFrame != Time.FrameCount) aimShare = Math.Min(1, aimShare + Time.Delta / AimIn);
+        (aimTarget, aimedInFrame) = (target, Time.FrameCount);
+        bendTowards(target);
+    }
+
+    /// <summary>Aims at what lies in the middle of the picture.</summary>
+    public void updateAiming()
+    {
+        const float far = 1000;
+        if (!Camera.Main) return;
+        var ray = Camera.Main.ViewRay(new(0.5f, 0.5f));
+        aimAt(Physics.Ray(ray, out var hit, far, level) ? hit.Point : ray.Origin + ray.Direction * far);
+    }
+
+    void bendTowards(Vector3 target)
+    {
+        // Who kicks or gets up needs his whole body for it, and the limbs of the fallen belong to the physics.
+        float share = canAim && an.Enabled ? aimShare * (1 - an.WholeBodyShare) : 0;
+        if (share <= 0) return;
+        target = withinReach(target);
+        var trunk = pivot;
+        var reference = correctedChest ? correctedChest : correctedSpline;
+        var upright = hasLimitedTrunk() ? reference.EulerAngles : default;
+        float pitch = pitchTowards(target) * share;
+        pitchArms(pitch);
+        if (correctedHead) correctedHead.Parent.Turn(Object.Right, pitch * HeadFollows);
+        var before = trunk.LocalRotation;
+        if (hasLimitedTrunk()) trunk.EulerAngles = limited(trunk.EulerAngles, upright);
+        turnTrunk(target);
+        if (share < 1) trunk.LocalRotation = Quaternion.Slerp(before, trunk.LocalRotation, share);
+    }
+
+    /// <summary>Nobody twists round to what stands behind him, nor folds up to point at what is nearer than his muzzle.</summary>
+    Vector3 withinReach(Vector3 target)
+    {
+        var way = Object.InverseDirection(target - Object.Position);
+        float yaw = Math.Clamp(MathF.Atan2(way.X, way.Z) * Maths.Degrees, -MostTwist, MostTwist) * Maths.Radians;
+        float distance = Math.Max(1, way.Flat().Length());
+        return Object.Position + Object.Direction(new(MathF.Sin(yaw) * distance, way.Y, MathF.Cos(yaw) * distance));
+    }
+
+    bool hasLimitedTrunk() => charType is not (CharType.AlliedSoldier or CharType.PeasantMudeater or CharType.SoldierLowPoly
+        or CharType.ZombieNewThin or CharType.EarthElemental or CharType.Knight or CharType.UniversalPedMale
+        or CharType.UniversalPedFemale);
+
+    static Vector3 limited(Vector3 angles, Vector3 around) => new(
+        ClampAngle(angles.X, around.X - 15, around.X + 15),
+        ClampAngle(angles.Y, around.Y - 45, around.Y + 45),
+        ClampAngle(angles.Z, around.Z - 45, around.Z + 45));
+}

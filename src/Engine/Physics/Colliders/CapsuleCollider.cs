@@ -14,6 +14,7 @@ public sealed class CapsuleCollider : Collider
     Vector3 center;
     float radius = 0.5f, height = 2, reached = 2;
     Axis axis = Axis.Y;
+    Quaternion tilt = Quaternion.Identity;
 
     [Stored] public Vector3 Center { get => center; set => Set(ref center, value); }
     [Stored] public float Radius { get => radius; set => Set(ref radius, value); }
@@ -36,12 +37,16 @@ public sealed class CapsuleCollider : Collider
     /// <summary>The object's own axis that it lies along.</summary>
     [Stored] public Axis Axis { get => axis; set => Set(ref axis, value); }
 
+    /// <summary>Turns it about its center, for limbs that lie along no axis of their bone.</summary>
+    [Stored] public Quaternion Tilt { get => tilt; set => Set(ref tilt, value); }
+
     public override Bounds Bounds
     {
         get
         {
             float wide = 2 * radius, longer = Math.Max(0, reached - wide);
-            var size = new Vector3(wide) + longer * (axis == Axis.X ? Vector3.UnitX : axis == Axis.Y ? Vector3.UnitY : Vector3.UnitZ);
+            var line = Vector3.Transform(axis == Axis.X ? Vector3.UnitX : axis == Axis.Y ? Vector3.UnitY : Vector3.UnitZ, tilt);
+            var size = new Vector3(wide) + longer * Vector3.Abs(line);
             return Bounds.FromCenter(center, size).Transformed(Object.LocalToWorld);
         }
     }
@@ -68,7 +73,7 @@ public sealed class CapsuleCollider : Collider
 
     internal override RigidBodyShape MakeShape(Vector3 scale, out Pose place)
     {
-        place = new(center * scale, axis switch
+        place = new(center * scale, tilt * axis switch
         {
             Axis.X => Maths.Euler(0, 0, 90),
             Axis.Z => Maths.Euler(90, 0, 0),

@@ -166,7 +166,7 @@ public class VxRagdoll : Component
     {
         if (component is Collider) component.Object.Layer = curHitboxLayer;
         if (component is CharacterJoint joint) joint.Projection = true;
-        if (component is ConfigurableJoint configurable) configurable.ProjectionMode = ProjectionMode.PositionAndRotation;
+        if (component is ConfigurableJoint configurable) configurable.ProjectionMode = JointProjection.PositionAndRotation;
         if (component is not Body body) return;
         body.Mass = LimbMass;
         if (body.Object != Object && !body.Get<PoppableHelmet>()) _rigids.Add(RigidComponent.Of(body));

@@ -27,17 +27,21 @@ public class dBSPSimple
 
     private readonly List<Brush> brushes;
     private readonly bool[] scored = new bool[MAX_SCORED_FACES];
-    /// <summary>For each brush, the last search that met a face of it.</summary>
+    /// <summary>For each brush, the last search that met a face of it; one more for all rooms.</summary>
     private readonly int[] lastLook;
     private int lookNumber;
 
     private dBSPSimple(List<Brush> brushes)
     {
         this.brushes = brushes;
-        lastLook = new int[brushes.Count];
+        lastLook = new int[brushes.Count + 1];
     }
 
-    public static dBSPSimple buildBSP(List<Brush> brushes, bool flag)
+    /// <summary>
+    /// The faces of <paramref name="rooms"/> cut space as well, without being solid: so no leaf reaches from one room through a
+    /// doorway into the next, and each room paints and collects only its own faces.
+    /// </summary>
+    public static dBSPSimple buildBSP(List<Brush> brushes, bool flag, List<Brush>? rooms = null)
     {
         var tree = new dBSPSimple(withoutDegenerate(brushes)) { bAlwaysSplitWinding = flag };
         var faces = new List<Face>();
@@ -49,6 +53,8 @@ public class dBSPSimple
                     faces.Add(new Face(s.plane, [.. s.winding!.p], i));
             }
         }
+        foreach (BrushSide s in Brush.getAllSides(rooms ?? []))
+            faces.Add(new Face(s.plane, [.. s.winding!.p], tree.brushes.Count));
         tree.root = tree.buildBSP_r(faces, null);
         tree.addSurfaces(Brush.getAllSides(tree.brushes), AddSurfaceMode.AddToGeometry);
         GeometryLog.Info($"buildBSP: {tree.nodesCount} nodes, {tree.leafCount} leafs");
@@ -92,7 +98,7 @@ public class dBSPSimple
         }
     }
 
-    /// <summary>Hands every room the faces around its brushes.</summary>
+    /// <summary>Hands every room the faces around its brushes, each once.</summary>
     public void filterRooms(IReadOnlyList<IBrushRoom> hRooms)
     {
         foreach (IBrushRoom room in hRooms)
@@ -105,6 +111,8 @@ public class dBSPSimple
                     addSurface(s, AddSurfaceMode.FilterRoom);
                 }
             }
+            var known = new HashSet<BrushSide>();
+            room.geometry.RemoveAll(face => !known.Add(face));
         }
     }
 
@@ -228,7 +236,7 @@ public class dBSPSimple
     /// </summary>
     private Brush? findFilling(List<Face> cell, List<Face> half, dVec3 middle, dVec3 towardsHalf)
     {
-        lookNumber++;
+        lastLook[^1] = ++lookNumber;
         foreach (Face f in half)
             lastLook[f.Brush] = lookNumber;
         foreach (Face f in cell)

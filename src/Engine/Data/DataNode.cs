@@ -63,8 +63,8 @@ public sealed class DataNode
     /// <summary>File and line.</summary>
     internal string Place => $"{file}:{line}";
 
-    /// <summary>Says in the log what is wrong here.</summary>
-    public void Report(string fault) => Log.Error($"{Place}: {fault}");
+    /// <summary>Says in the log what is wrong here, or further down in a text of several lines.</summary>
+    public void Report(string fault, int linesBelow = 0) => Log.Error($"{file}:{line + linesBelow}: {fault}");
 
     /// <summary>A text at the same place.</summary>
     internal DataNode With(string text) => new(file, line) { Text = text };

@@ -152,6 +152,8 @@ sealed class ObjectReader
         foreach (var (instance, set) in overrides) Override(instance, set);
         ScenePath.Roots = outer;
         foreach (var (component, place, _) in components) ReportMissingPartners(component, place);
+        foreach (var (component, place, _) in components)
+            if (component is IChecksItsData checking) checking.Check(place);
         foreach (var root in roots) root.TellDataApplied();
     }
 

@@ -6,6 +6,8 @@ public enum LogLevel { Information, Warning, Error, Console }
 /// <summary>What the game has to say about itself. Tests read it: many of its texts are promises.</summary>
 public static class Log
 {
+    [ThreadStatic] static List<(LogLevel, string)> keptBack;
+
     /// <summary>Errors and exceptions since the start.</summary>
     public static int Errors { get; private set; }
     public static int Exceptions { get; private set; }
@@ -26,8 +28,12 @@ public static class Log
 
     static string Describe(Component c) => $"{(c.source == null ? "" : c.source.Place + ": ")}{c.Name}, {c.GetType().Name}";
 
+    /// <summary>For work on other threads: what this thread says goes into the list, until it is called with null.</summary>
+    public static void KeepBack(List<(LogLevel, string)> lines) => keptBack = lines;
+
     public static void Write(LogLevel level, string text)
     {
+        if (keptBack != null) { keptBack.Add((level, text)); return; }
         if (level == LogLevel.Error) Errors++;
         Written?.Invoke(level, text);
     }

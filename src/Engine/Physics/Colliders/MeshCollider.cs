@@ -37,6 +37,9 @@ public sealed class MeshCollider : Collider
 
     public override Bounds Bounds => Mesh ? Mesh.Bounds.Transformed(Object.LocalToWorld) : new(Object.Position, Object.Position);
 
+    /// <summary>Sorts the triangles of a mesh ahead of time, on any thread.</summary>
+    public static void Prepare(Mesh mesh) => MeshTree.Of(mesh);
+
     internal override MeshTree MakeTree(bool onFreeBody) => convex || onFreeBody || Trigger || !Mesh ? null : MeshTree.Of(Mesh);
 
     /// <summary>A level brings many large meshes at once: their trees are built side by side, before each is asked for its own.</summary>

@@ -125,6 +125,13 @@ public static class BrushExt
                 DebugLines.Show(winding.p[i].transform(place), winding.p[(i + 1) % winding.p.Count].transform(place), c, time);
         }
 
+        /// <summary>A line between every two of its points.</summary>
+        public void drawFilledTransformed(Matrix4x4 place, Color col, float time)
+        {
+            for (int i = 0; i < winding.p.Count; i++)
+                for (int j = 0; j < i; j++) DebugLines.Show(winding.p[i].transform(place), winding.p[j].transform(place), col, time);
+        }
+
         public SceneObject getSceneObject(Material mat) => Brush.getSceneObject(winding.getMesh(), mat, "DebugWinding");
         public SceneObject getSceneObject(Color c) => winding.getSceneObject(dWinding.getMatforColor(c));
     }

@@ -69,6 +69,15 @@ public class UBrush : Component
         }
     }
 
+    /// <summary>A copy of the brush with its materials, moved into the space of what it cuts.</summary>
+    public Brush cutterAt(Matrix4x4 place)
+    {
+        updateBrushRemap();
+        var cutter = br.cloneBrush();
+        cutter.transformBrush(place);
+        return cutter;
+    }
+
     List<Brush> cutHoles(List<Brush> pieces)
     {
         debugDrawingCutters = [];
@@ -92,14 +101,7 @@ public class UBrush : Component
     {
         var place = hole.matrixTo(Object);
         var brush = hole.Get<UBrush>();
-        if (brush)
-        {
-            if (brush.br == null) return [];
-            brush.updateBrushRemap();
-            var cutter = brush.br.cloneBrush();
-            cutter.transformBrush(place);
-            return [cutter];
-        }
+        if (brush) return brush.br == null ? [] : [brush.cutterAt(place)];
         var outline = hole.Get<Polyline>();
         return outline ? outline.convertToBrushes(CutterHeight, -CutterHeight, place) : [];
     }

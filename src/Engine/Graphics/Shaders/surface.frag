@@ -35,7 +35,7 @@ vec2 placeOnFace(vec3 normal) {
 // On ground the second number of the material is the share of the second texture.
 vec3 textured(vec3 normal) {
     if (textures == 1)
-        return texel(firstTexture, placeOnFace(normal) / tileSize);
+        return texel(firstTexture, placeOnFace(normal) / tileSize * tiling.xy);
     vec2 place = worldPosition.xz / tileSize;
     vec3 first = texel(firstTexture, place);
     // Large patches, dry and fresh, hide the repetition.

@@ -15,7 +15,19 @@ public class HousePlan : Component, IChecksItsData
     public RoofType roof;
     public StairStyle stairs = StairStyle.SimpleStairs;
 
-    LetterPlan letters => new(floors, roof != RoofType.None);
+    public LetterPlan letters => new(floors, roof != RoofType.None);
+
+    /// <summary>What the letters cover, flat on the ground, in the space of the house.</summary>
+    public Bounds ground
+    {
+        get
+        {
+            var (house, cells) = (Get<HouseGrid>(), letters.allCells);
+            if (!house) return default;
+            Vector3 below = -Vector3.UnitY * house.foundationHeight;
+            return new(new Vector3(cells.x, 0, cells.y) * house.step + below, new Vector3(cells.endX, 0, cells.endY) * house.step + below);
+        }
+    }
 
     public void Check(DataNode written)
     {

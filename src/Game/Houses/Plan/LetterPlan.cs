@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Pellan.Game;
 
 /// <summary>
@@ -7,6 +9,8 @@ namespace Pellan.Game;
 public sealed class LetterPlan
 {
     const int Wide = 6;                     // cells
+    /// <summary>Cells of open air around the plan. So many that thin columns lie alike from both sides, where textures have posts.</summary>
+    const int Ring = 3;
     const int ShortestFlight = 8;           // letters: anything less is too steep
 
     public static readonly Dictionary<char, RoomType> roomTypes = new()
@@ -14,6 +18,8 @@ public sealed class LetterPlan
         ['L'] = RoomType.LivingRoom, ['K'] = RoomType.Kitchen, ['k'] = RoomType.Kitchen_NoTilesTexture, ['B'] = RoomType.Bathroom,
         ['X'] = RoomType.BathroomOrKitchen, ['O'] = RoomType.ModernOffice, ['R'] = RoomType.LockerRoom, ['S'] = RoomType.SnackMachinesRoom,
     };
+
+    static readonly (int right, int down)[] sides = [(1, 0), (-1, 0), (0, 1), (0, -1)];
 
     /// <summary>Where a letter stands; rows count from the top.</summary>
     public readonly record struct Spot(int Floor, int Column, int Row)
@@ -56,12 +62,22 @@ public sealed class LetterPlan
     public IEnumerable<Flight> flights => spots.Where(s => isStairs(this[s]) && !repeats(s, -1, 0) && !repeats(s, 0, -1))
         .Select(s => new Flight(s, runFrom(s, 1, 0), runFrom(s, 0, 1)));
 
+    public NodeGroup allCells => new() { x = Ring, y = Ring, w = cellsBefore(columns), h = cellsBefore(rows) };
+
+    /// <summary>The doors or windows of one letter that have open air on a side, and the direction of that side.</summary>
+    public IEnumerable<(Spot spot, Vector3 outwards)> outerHoles(GridCellType kind) =>
+        from s in spots
+        where kindOf(this[s]) == kind && !sides.Any(side => repeats(s, side.right, side.down))
+        from side in sides
+        where kindOf(this[s.Moved(side.right, side.down)]) == GridCellType.Outside
+        select (s, new Vector3(side.right, 0, -side.down));
+
     public static GridCellType kindOf(char letter) => letter switch
     {
         '#' => GridCellType.Wall,
         'D' => GridCellType.Door,
         'W' => GridCellType.Window,
-        ' ' or ',' => GridCellType.Outside,
+        ' ' => GridCellType.Outside,
         '_' => GridCellType.LowWall,
         '=' => GridCellType.HighWall,
         '^' or 'v' or '<' or '>' => GridCellType.StairsUp,
@@ -69,16 +85,16 @@ public sealed class LetterPlan
         _ => GridCellType.Forbidden,
     };
 
-    /// <summary>The cells of a letter in the grid, which has a ring of open air around the plan.</summary>
+    /// <summary>The cells of a letter in the grid.</summary>
     public NodeGroup cellsOf(Spot s) => new()
     {
-        floor = s.Floor, x = 1 + cellsBefore(s.Column), w = s.Column % 2 == 0 ? 1 : Wide,
-        y = 1 + cellsBefore(rows) - cellsBefore(s.Row + 1), h = s.Row % 2 == 0 ? 1 : Wide,
+        floor = s.Floor, x = Ring + cellsBefore(s.Column), w = s.Column % 2 == 0 ? 1 : Wide,
+        y = Ring + cellsBefore(rows) - cellsBefore(s.Row + 1), h = s.Row % 2 == 0 ? 1 : Wide,
     };
 
     public HGridData toGrid()
     {
-        var grid = new HGridData(cellsBefore(columns) + 2, cellsBefore(rows) + 2, lines.Length + (bRoof ? 1 : 0));
+        var grid = new HGridData(allCells.endX + Ring, allCells.endY + Ring, lines.Length + (bRoof ? 1 : 0));
         foreach (var s in spots)
         {
             var kind = kindOf(this[s]);
@@ -105,7 +121,7 @@ public sealed class LetterPlan
     {
         var kind = kindOf(this[s]);
         if (kind == GridCellType.Forbidden) return $"plans have no letter \"{this[s]}\"";
-        if (kind == GridCellType.Empty && Array.Exists([s.Moved(1, 0), s.Moved(-1, 0), s.Moved(0, 1), s.Moved(0, -1)], x => this[x] == ' '))
+        if (kind == GridCellType.Empty && sides.Any(side => this[s.Moved(side.right, side.down)] == ' '))
             return "the plan is ragged: this room has no wall towards the open air";
         bool inThickWall = s.Column % 2 == 1 && s.Row % 2 == 1;
         if (kind is GridCellType.Door or GridCellType.Window && inThickWall) return "doors and windows belong into the thin columns and rows";

@@ -61,7 +61,7 @@ public sealed partial class SceneObject
     {
         Parent = parent;
         parent.children.Add(this);
-        moved = true;
+        stale = true;
         UiRect.FamilyChanged(this);
     }
 
@@ -72,7 +72,7 @@ public sealed partial class SceneObject
         {
             Tag = Tag, IsStatic = IsStatic, Template = Template, layer = layer, activeSelf = activeSelf,
             localPosition = localPosition, localRotation = localRotation, localScale = localScale,
-            lastLocalEuler = lastLocalEuler, moved = true, source = source,
+            lastLocalEuler = lastLocalEuler, stale = true, source = source,
         };
         copy = made;
         foreach (var component in components)

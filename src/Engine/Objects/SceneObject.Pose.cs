@@ -5,13 +5,18 @@ namespace Pellan.Engine;
 // Where an object stands: local values are stored, world values are worked out when somebody asks.
 public sealed partial class SceneObject
 {
+    const float Largest = 1e9f;
+
     Vector3 localPosition, localScale = Vector3.One;
     Quaternion localRotation = Quaternion.Identity;
     Matrix4x4 world = Matrix4x4.Identity;
     Quaternion worldRotation = Quaternion.Identity;
-    bool moved;                 // the world values are out of date; then those of everything below are, too
-    bool watchesPose;           // a component of this object wants to hear of moves
+    bool stale;                 // the world values are out of date; then those of everything below are, too
+    bool watchesPose;           // a component of this object keeps something that it has worked out from them
+    bool refused;               // it has complained of a number before
     internal int smoothed;      // its place in the list of Smoothing
+    internal int move = -1;     // and in that of Moves, while it has moved
+    internal int solidLayers;   // those of the bodies and colliders on and below it, and perhaps of some that have left
 
     // Doors and script movers step single angles: the last written triple is read back while nothing else turned the object.
     (Vector3 angles, Quaternion of) lastEuler, lastLocalEuler;
@@ -21,7 +26,7 @@ public sealed partial class SceneObject
         get { SettleRect(); return localPosition; }
         set
         {
-            if (LocalPosition == value) return;
+            if (LocalPosition == value || !Takes(value, "position")) return;
             Smoothing.Note(this, true);
             localPosition = value;
             if ((object)UiRect != null) UiRect.TakeOverPosition(value);
@@ -34,9 +39,10 @@ public sealed partial class SceneObject
         get => localRotation;
         set
         {
-            if (localRotation == value) return;
+            float square = value.LengthSquared();
+            if (localRotation == value || !Takes(new(1 / square, square, 0), "rotation")) return;
             Smoothing.Note(this, false);
-            localRotation = value;
+            localRotation = MathF.Abs(square - 1) < 1e-4f ? value : Quaternion.Normalize(value);
             PoseWritten();
         }
     }
@@ -44,7 +50,13 @@ public sealed partial class SceneObject
     public Vector3 LocalScale
     {
         get { SettleRect(); return localScale; }
-        set { if (localScale != value) { localScale = value; PoseWritten(); } }
+        set
+        {
+            if (localScale == value || !Takes(value, "scale")) return;
+            localScale = value;
+            if (solidLayers != 0) Physics.ChangedBelow(this);
+            PoseWritten();
+        }
     }
 
     public Vector3 Position
@@ -68,6 +80,7 @@ public sealed partial class SceneObject
         set
         {
             if ((object)Parent == null) { LocalEulerAngles = value; return; }
+            if (!Takes(value, "rotation")) return;
             Rotation = Maths.Euler(value);
             lastEuler = (Maths.WrapAngles(value), Rotation);
         }
@@ -78,6 +91,7 @@ public sealed partial class SceneObject
         get => lastLocalEuler.of == localRotation ? lastLocalEuler.angles : localRotation.ToEuler();
         set
         {
+            if (!Takes(value, "rotation")) return;
             LocalRotation = Maths.Euler(value);
             lastLocalEuler = (Maths.WrapAngles(value), localRotation);
         }
@@ -86,19 +100,19 @@ public sealed partial class SceneObject
     public Vector3 Forward
     {
         get => Vector3.Transform(Vector3.UnitZ, Rotation);
-        set { if (value != Vector3.Zero) Rotation = Maths.LookRotation(value); }
+        set { if (IsDirection(value)) Rotation = Maths.LookRotation(value); }
     }
 
     public Vector3 Up
     {
         get => Vector3.Transform(Vector3.UnitY, Rotation);
-        set { if (value != Vector3.Zero) Rotation = Maths.FromTo(Vector3.UnitY, value); }
+        set { if (IsDirection(value)) Rotation = Maths.FromTo(Vector3.UnitY, value); }
     }
 
     public Vector3 Right
     {
         get => Vector3.Transform(Vector3.UnitX, Rotation);
-        set { if (value != Vector3.Zero) Rotation = Maths.FromTo(Vector3.UnitX, value); }
+        set { if (IsDirection(value)) Rotation = Maths.FromTo(Vector3.UnitX, value); }
     }
 
     public Matrix4x4 LocalToWorld { get { UpdateWorld(); return world; } }
@@ -122,19 +136,36 @@ public sealed partial class SceneObject
     /// <summary>Turns by degrees about an axis of the world through the object's origin.</summary>
     public void Turn(Vector3 worldAxis, float degrees)
     {
-        if (worldAxis == Vector3.Zero) return;
+        if (!IsDirection(worldAxis)) return;
         Rotation = Quaternion.CreateFromAxisAngle(worldAxis.Normalized(), degrees * Maths.Radians) * Rotation;
     }
 
     public void LookAt(Vector3 point, Vector3? up = null)
     {
         var way = point - Position;
-        if (way != Vector3.Zero) Rotation = Maths.LookRotation(way, up ?? Vector3.UnitY);
+        if (IsDirection(way)) Rotation = Maths.LookRotation(way, up ?? Vector3.UnitY);
     }
+
+    internal static bool IsMeasurable(Vector3 value) => Vector3.LessThanAll(Vector3.Abs(value), new(Largest));
+
+    /// <summary>
+    /// One number that is not finite, or nearly so, would spread to all that this object touches. It is refused, and only the first
+    /// is reported: its cause tends to come again in every frame.
+    /// </summary>
+    internal bool Takes(Vector3 value, string what)
+    {
+        if (IsMeasurable(value)) return true;
+        if (!refused) Log.Error($"{Path} keeps its {what}: the new value is no number, or beyond all measure");
+        refused = true;
+        return false;
+    }
+
+    bool IsDirection(Vector3 way) => way != Vector3.Zero && Takes(way, "rotation");
 
     void PoseWritten()
     {
-        MarkMoved();
+        MarkStale();
+        Moves.Note(this);
         if ((object)UiRect != null) UiRect.Redraw();
     }
 
@@ -152,10 +183,10 @@ public sealed partial class SceneObject
 
     void UpdateWorld()
     {
-        if (!moved) return;
+        if (!stale) return;
         ThrowIfGone();
         SettleRect();
-        moved = false;
+        stale = false;
         var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
         local.Translation = localPosition;
         if ((object)Parent == null)
@@ -170,22 +201,20 @@ public sealed partial class SceneObject
         }
     }
 
-    internal void MarkMoved()
+    internal void MarkStale()
     {
-        if (!moved)
-        {
-            moved = true;
-            for (int i = 0; i < children.Count; i++) children[i].MarkMoved();
-        }
+        if (stale) return;
+        stale = true;
+        for (int i = 0; i < children.Count; i++) children[i].MarkStale();
         if (watchesPose)
             for (int i = 0; i < components.Count; i++) components[i].PoseChanged();
     }
 
-    /// <summary>Stands somewhere else while a picture is drawn.</summary>
+    /// <summary>Stands somewhere else while a picture is drawn. To the game and its physics nothing has moved.</summary>
     internal void Show(Vector3 position, Quaternion rotation)
     {
         (localPosition, localRotation) = (position, rotation);
-        MarkMoved();
+        MarkStale();
     }
 
     static Vector3 SafeDivide(Vector3 a, Vector3 b) => new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);

@@ -163,7 +163,8 @@ public sealed partial class SceneObject : EngineObject
             (home ?? Scenes.Active).Add(this);
             SetScene(home ?? Scenes.Active);
         }
-        MarkMoved();
+        MarkStale();
+        Moves.Note(this);
         TellAncestorsChanged();
         UiRect.FamilyChanged(this);
         UpdateActive();
@@ -224,8 +225,8 @@ public sealed partial class SceneObject : EngineObject
     void Leave()
     {
         if ((object)UiRect != null) UiRect.ComesOrGoes();
-        if ((object)Parent != null) Parent.children.Remove(this);
-        else if ((object)Scene != null) Scene.roots.Remove(this);
+        if ((object)Parent != null) Parent.children.RemoveQuickly(this);
+        else if ((object)Scene != null) Scene.roots.RemoveQuickly(this);
         Parent = null;
     }
 
@@ -280,7 +281,7 @@ public sealed partial class SceneObject : EngineObject
         Forget();
     }
 
-    /// <summary>Using what was destroyed is a fault of the caller. Reading its place gets here too: it counts as moved.</summary>
+    /// <summary>Using what was destroyed is a fault of the caller. Reading its place gets here too: it counts as stale.</summary>
     void ThrowIfGone()
     {
         if (gone) throw new InvalidOperationException($"{name} was destroyed");
@@ -308,7 +309,7 @@ public sealed partial class SceneObject : EngineObject
 
     void Forget()
     {
-        gone = moved = true;
+        gone = stale = true;
         Active = false;
         ObjectIndex.Remove(this);
         foreach (var c in components)

@@ -22,7 +22,7 @@ public sealed class Body : PhysicalPart
     internal readonly List<Joint> Joints = [];  // its own, and those that are connected to it
 
     bool kinematic, gravity = true;
-    float mass = 1;
+    float mass = 1, drag, angularDrag = 0.1f, sleepSpeed = 0.3f, sleepSpin = 0.3f;
     Vector3 velocity, spin, force, torque;      // the speeds count while it is outside the library
 
     /// <summary>Follows its object instead of forces.</summary>
@@ -47,22 +47,22 @@ public sealed class Body : PhysicalPart
         get => mass;
         set
         {
-            if (mass == value) return;
+            if (mass == value || !Takes(value, "mass")) return;
             mass = Math.Max(0.001f, value);
             if (solid != null) solid.Reweigh();
         }
     }
 
     /// <summary>The share of the speed that is lost in a second.</summary>
-    [Stored] public float Drag { get; set; }
-    [Stored] public float AngularDrag { get; set; } = 0.1f;
+    [Stored] public float Drag { get => drag; set => Change(ref drag, value, "drag"); }
+    [Stored] public float AngularDrag { get => angularDrag; set => Change(ref angularDrag, value, "angular drag"); }
     /// <summary>Only game code turns it then.</summary>
     [Stored] public bool FreezeRotation { get; set; }
     [Stored] public DetectionMode Detection { get; set; }
     /// <summary>It falls asleep after a second below this speed in m/s and below SleepSpin. 0: never.</summary>
-    [Stored] public float SleepSpeed { get; set; } = 0.3f;
+    [Stored] public float SleepSpeed { get => sleepSpeed; set => Change(ref sleepSpeed, value, "sleep speed"); }
     /// <summary>The same in radians a second.</summary>
-    [Stored] public float SleepSpin { get; set; } = 0.3f;
+    [Stored] public float SleepSpin { get => sleepSpin; set => Change(ref sleepSpin, value, "sleep spin"); }
 
     /// <summary>Metres a second in the world. Writing has no effect on a kinematic body.</summary>
     public Vector3 Velocity
@@ -70,7 +70,7 @@ public sealed class Body : PhysicalPart
         get => IsAsAsked ? solid.Rigid.Velocity : velocity;
         set
         {
-            if (kinematic) return;
+            if (kinematic || !Takes(value, "velocity")) return;
             velocity = value;
             if (solid != null && solid.Free) solid.Rigid.Velocity = value;
             if (!Flying && IsBullet) Physics.Changed(this);
@@ -83,7 +83,7 @@ public sealed class Body : PhysicalPart
         get => IsAsAsked ? solid.Rigid.AngularVelocity : spin;
         set
         {
-            if (kinematic) return;
+            if (kinematic || !Takes(value, "angular velocity")) return;
             spin = value;
             if (solid != null && solid.Free) solid.Rigid.AngularVelocity = value;
         }
@@ -95,6 +95,7 @@ public sealed class Body : PhysicalPart
         get => GivenCenter ?? (solid != null ? solid.Center : Vector3.Zero);
         set
         {
+            if (!Takes(value, "center of mass")) return;
             GivenCenter = value;
             if (solid != null) solid.Reweigh();
         }
@@ -136,7 +137,10 @@ public sealed class Body : PhysicalPart
     /// Walks: slides along walls, climbs low edges and moderate slopes, and follows the ground down.
     /// To be called in each physics step, standing still too.
     /// </summary>
-    public void MoveBy(Vector3 distance) => Walker.Move(this, distance);
+    public void MoveBy(Vector3 distance)
+    {
+        if (Takes(distance, "position")) Walker.Move(this, distance);
+    }
 
     /// <summary>Passes through an object and everything below it from now on, as a bullet does with its owner. Or no longer does.</summary>
     public void Ignore(SceneObject other, bool ignore = true)
@@ -147,7 +151,6 @@ public sealed class Body : PhysicalPart
     }
 
     internal override int Rank => 0;
-    internal override bool WatchesPose => true;
 
     public override void OnEnable()
     {
@@ -164,17 +167,12 @@ public sealed class Body : PhysicalPart
 
     public override void OnDestroy() => RefreshJoints();
 
-    internal override void PoseChanged()
-    {
-        if (Flying) return;
-        if (!Physics.Writing) Physics.Moved(this);
-        else if (solid != null && solid.Free) Physics.Dragged.Add(solid);       // along with a body above it, from which it is free
-        else Physics.Moved(this);
-    }
+    internal override void Moved(SceneObject moved, bool byFrame, bool atOnce) => solid?.Follow(byFrame, atOnce);
 
     internal override void Refresh()
     {
         if (!IsRunning) return;
+        Moves.Watch(Object);
         if (IsBullet)
         {
             if (Flying) return;
@@ -195,7 +193,7 @@ public sealed class Body : PhysicalPart
             if (!kinematic) (solid.Rigid.Velocity, solid.Rigid.AngularVelocity) = (velocity, spin);
             RefreshJoints();
         }
-        solid.Follow(movedByStep);
+        solid.Follow(byFrame: false, atOnce: true);
     }
 
     internal void RefreshJoints()
@@ -219,7 +217,7 @@ public sealed class Body : PhysicalPart
 
     void Push(Vector3 newtons, Vector3 newtonMetres)
     {
-        if (kinematic) return;
+        if (kinematic || !Takes(newtons / mass, "velocity") || !Takes(newtonMetres / mass, "angular velocity")) return;
         force += newtons;
         torque += newtonMetres;
     }
@@ -261,7 +259,7 @@ public sealed class Body : PhysicalPart
         rigid.DeactivationTime = SleepSpeed > 0 && SleepSpin > 0 ? TimeSpan.FromSeconds(1) : TimeSpan.FromDays(1);
         if (force != Vector3.Zero) rigid.ApplyImpulse(force * Time.Step);
         if (torque != Vector3.Zero)
-            rigid.AngularVelocity += JVector.Transform(torque * Time.Step, rigid.Data.InverseInertiaWorld);
+            AngularVelocity += (Vector3)JVector.Transform(torque * Time.Step, rigid.Data.InverseInertiaWorld);
         force = torque = Vector3.Zero;
     }
 }

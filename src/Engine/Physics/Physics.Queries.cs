@@ -110,7 +110,7 @@ public static partial class Physics
     /// <summary>False when the ray leads nowhere.</summary>
     static bool Begin(Vector3 origin, Vector3 direction, float radius, float length, int layers, bool triggers)
     {
-        BringUpToDate();
+        BringUpToDate(layers);
         (wantedLayers, wantedTriggers, castFrom, castWay, castMargin) = (layers, triggers, origin, direction.Normalized(), radius + 1);
         MeshShape.Reach = length;
         return castWay != Vector3.Zero && length > 0;
@@ -152,7 +152,7 @@ public static partial class Physics
 
     static void FindOverlaps<T>(T shape, Vector3 center, Vector3 half, int layers, bool triggers) where T : ISupportMappable
     {
-        BringUpToDate();
+        BringUpToDate(layers);
         (wantedLayers, wantedTriggers) = (layers, triggers);
         overlapping.Clear();
         var sink = new Overlaps<T>(shape, center, half);

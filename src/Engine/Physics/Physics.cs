@@ -13,14 +13,14 @@ public static partial class Physics
     public static readonly Vector3 Gravity = new(0, -9.81f, 0);
 
     internal const int Substeps = 2;
-    const int LevelSize = 500;          // so many colliders at once are a level that has been loaded
+    const int LevelSize = 500;          // so many new colliders at once, and more than there were, are a level that has been loaded
 
     internal static readonly PhysicsWorld Library = NewWorld();
     internal static readonly Dictionary<ulong, Collider> ByShape = [];
-    internal static readonly List<Solid> Free = [], Followers = [], Reweighed = [], Dragged = [];
+    internal static readonly List<Solid> Free = [], Followers = [], Reweighed = [];
 
     static readonly List<PhysicalPart>[] changed = [[], [], []];        // by rank
-    static readonly List<PhysicalPart> movedByAnimation = [], below = [];
+    static readonly List<PhysicalPart> below = [];
 
     /// <summary>How many rigid things there are, colliders without a body included.</summary>
     public static int Solids { get; internal set; }
@@ -29,11 +29,6 @@ public static partial class Physics
     /// Set while navigation and animation move hundreds of bones: their colliders arrive with the next step, not the next query.
     /// </summary>
     internal static bool Animating;
-
-    /// <summary>While changes are worked in for a step, not for a query.</summary>
-    internal static bool Stepping { get; private set; }
-    /// <summary>While bodies give their poses to their objects.</summary>
-    internal static bool Writing { get; private set; }
 
     static PhysicsWorld NewWorld()
     {
@@ -47,15 +42,9 @@ public static partial class Physics
 
     internal static void Step()
     {
-        Stepping = true;
-        foreach (var part in movedByAnimation)
-        {
-            part.notedForStep = false;
-            Changed(part);
-        }
-        movedByAnimation.Clear();
-        BringUpToDate();
-        Stepping = false;
+        WorkInChanges();
+        Moves.HandToStep();
+        WorkInChanges();                // colliders that have begun to move within their bodies
 
         for (int i = Followers.Count - 1; i >= 0; i--)
             if (!Followers[i].Depart()) Followers.RemoveAt(i);
@@ -67,11 +56,9 @@ public static partial class Physics
 
         foreach (var solid in Followers) solid.Arrive();
         Joint.AfterStep();
-        Writing = true;
         foreach (var solid in Free) solid.Finish();
-        for (int i = 0; i < Dragged.Count; i++) Dragged[i].Write();
-        Dragged.Clear();
-        Writing = false;
+        foreach (var solid in Free)
+            if (solid.Rigid.IsActive) solid.Write();
 
         Bullets.Step();
         Reports.Tell();
@@ -85,18 +72,7 @@ public static partial class Physics
         changed[part.Rank].Add(part);
     }
 
-    internal static void Moved(PhysicalPart part)
-    {
-        if (Smoothing.Shows) return;
-        part.movedByStep = Time.InPhysicsStep;
-        if (!part.IsRunning || part.noted) return;
-        if (!Animating) { Changed(part); return; }
-        if (part.notedForStep) return;
-        part.notedForStep = true;
-        movedByAnimation.Add(part);
-    }
-
-    /// <summary>A body came or went: what stands on its object and below may belong elsewhere now.</summary>
+    /// <summary>A body came or went, or a scale changed: what stands on this object and below may be another thing now.</summary>
     internal static void ChangedBelow(SceneObject top)
     {
         below.Clear();
@@ -114,11 +90,19 @@ public static partial class Physics
         return count;
     }
 
-    internal static void BringUpToDate()
+    /// <summary>Before a query: all that it can see on these layers is where its object is.</summary>
+    internal static void BringUpToDate(int layers = Layers.All)
+    {
+        WorkInChanges();
+        Moves.ShowToQuery(layers);
+        WorkInChanges();
+    }
+
+    static void WorkInChanges()
     {
         if (changed[0].Count + changed[1].Count + changed[2].Count + Reweighed.Count == 0) return;
-        bool isLevel = changed[1].Count > LevelSize;
         MeshCollider.BuildTrees(changed[1]);
+        int before = ByShape.Count;
         for (int rank = 0; rank < changed.Length; rank++)
         {
             var parts = changed[rank];
@@ -133,6 +117,7 @@ public static partial class Physics
             foreach (var solid in Reweighed) solid.UpdateMass();
             Reweighed.Clear();
         }
+        bool isLevel = ByShape.Count - before > Math.Max(LevelSize, before);
         if (isLevel) Library.DynamicTree.Optimize(1, 0);                // makes rays up to twice as fast
     }
 }

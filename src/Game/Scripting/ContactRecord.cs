@@ -8,5 +8,5 @@ public sealed class ContactRecord(Contact contact)
     public readonly Collider collider = contact.Other;
     public readonly Body rigidBody = contact.Body;
     public readonly Vector3 relativeVelocity = contact.RelativeVelocity;
-    public readonly float impulse = contact.Impulse;
+    public readonly Vector3 impulse = contact.Impulse;
 }

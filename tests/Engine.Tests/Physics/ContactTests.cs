@@ -42,7 +42,7 @@ public class ContactTests : PhysicsTest
         Assert.Equal("touch Crate, on Crate", floor.Story);
         Assert.InRange(heard.normal.Y, 0.99f, 1);
         Assert.InRange(heard.speed.Y, 1.5f, 2.5f);              // the floor comes towards it
-        Assert.InRange(heard.impulse, 12, 30);                  // stopping 10 kg at 2 m/s, and its weight
+        Assert.InRange(heard.impulse.Y, 12, 30);                // stopping 10 kg at 2 m/s, and its weight
 
         int count = heard.heard.Count;
         Steps(10);

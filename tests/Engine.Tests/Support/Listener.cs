@@ -6,8 +6,7 @@ namespace Pellan.Engine.Tests;
 public class Listener : Component
 {
     public readonly List<string> heard = [];
-    public Vector3 normal, speed;
-    public float impulse;
+    public Vector3 normal, speed, impulse;
     public Action<Collider> act;
 
     public override void OnContactBegin(Contact c)

@@ -41,7 +41,7 @@ public sealed class LevelOfDetail : Component
 
     public override void OnDisable()
     {
-        groups.Remove(this);
+        groups.RemoveQuickly(this);
         Show(-2);
     }
 

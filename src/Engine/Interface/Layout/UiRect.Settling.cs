@@ -88,7 +88,7 @@ public sealed partial class UiRect
     {
         if (unsettled) return;
         unsettled = true;
-        Object.MarkMoved();
+        Object.MarkStale();
         var children = Object.Children;
         for (int i = 0; i < children.Count; i++)
             if (children[i].UiRect) children[i].UiRect.Unsettle();
@@ -105,7 +105,7 @@ public sealed partial class UiRect
     void Shift()
     {
         if (!unsettled) Object.PlaceRect(new(reference + anchoredPosition, depth));
-        Object.MarkMoved();
+        Object.MarkStale();
         ContentChanged();
         Redraw();
     }
@@ -134,7 +134,7 @@ public sealed partial class UiRect
         (anchoredPosition, depth) = (new(place.X, place.Y), place.Z);
         FindParts();
         foreach (var child in Object.Children) GiveRects(child);
-        Object.MarkMoved();
+        Object.MarkStale();
     }
 
     internal override void Remove()

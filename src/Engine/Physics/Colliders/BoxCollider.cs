@@ -8,8 +8,8 @@ public sealed class BoxCollider : Collider
 {
     Bounds? box;
 
-    [Stored] public Vector3 Center { get => Box.Center; set => Set(ref box, Bounds.FromCenter(value, Size)); }
-    [Stored] public Vector3 Size { get => Box.Size; set => Set(ref box, Bounds.FromCenter(Center, value)); }
+    [Stored] public Vector3 Center { get => Box.Center; set => Resize(value, Size); }
+    [Stored] public Vector3 Size { get => Box.Size; set => Resize(Center, value); }
 
     public override Bounds Bounds => Box.Transformed(Object.LocalToWorld);
 
@@ -30,5 +30,10 @@ public sealed class BoxCollider : Collider
     {
         place = new(Center * scale, Quaternion.Identity);
         return new BoxShape(Vector3.Max(Vector3.Abs(Size * scale), new Vector3(0.001f)));
+    }
+
+    void Resize(Vector3 center, Vector3 size)
+    {
+        if (Takes(center, "collider") && Takes(size, "collider")) Set(ref box, Bounds.FromCenter(center, size));
     }
 }

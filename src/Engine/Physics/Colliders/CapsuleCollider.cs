@@ -26,8 +26,7 @@ public sealed class CapsuleCollider : Collider
         get => height;
         set
         {
-            if (height == value) return;
-            height = value;
+            if (!Change(ref height, value, "collider")) return;
             if (IsFigure) Grow();
             else reached = value;
             Remake();

@@ -19,8 +19,9 @@ public abstract class Collider : PhysicalPart
     internal IDynamicTreeProxy entry;
     internal int entryLayer;
     internal bool entryTrigger;
+    internal int touchedIn = -2;            // the last round of Reports that knows of it
 
-    /// <summary>Without a body it counts as fixed until it is moved for the first time.</summary>
+    /// <summary>It counts as fixed, in the world or within a body that is not free, until it is moved for the first time.</summary>
     internal bool HasMoved;
 
     bool remake, trigger;
@@ -36,7 +37,7 @@ public abstract class Collider : PhysicalPart
     public PhysicsMaterial Material { get => material; set => Set(ref material, value); }
 
     /// <summary>The body that carries this collider, or null.</summary>
-    public Body Body => solid != null && !noted ? solid.Body : Object.GetAbove<Body>();
+    public Body Body => solid != null && !noted ? solid.Whole.Body : Object.GetAbove<Body>();
 
     /// <summary>The box around it in the world.</summary>
     public abstract Bounds Bounds { get; }
@@ -48,7 +49,6 @@ public abstract class Collider : PhysicalPart
     internal virtual MeshTree MakeTree(bool onFreeBody) => null;
 
     internal sealed override int Rank => 1;
-    internal sealed override bool WatchesPose => true;
 
     public sealed override void OnDisable()
     {
@@ -56,11 +56,12 @@ public abstract class Collider : PhysicalPart
         if (solid != null) solid.Remove(this);
     }
 
-    // The body of the same object sees to it by itself. Without a place in the physical world it waits for one, or flies as a bullet.
-    internal sealed override void PoseChanged()
+    // Without a place in the physical world it waits for one, or flies as a bullet. A body that was moved takes it along by itself.
+    internal sealed override void Moved(SceneObject moved, bool byFrame, bool atOnce)
     {
-        if (solid == null || (object)solid.Object == Object && (object)solid.Body != null && scale == Object.WorldScale) return;
-        Physics.Moved(this);
+        if (solid == null) return;
+        if ((object)solid.Body == null) solid.Follow(byFrame, atOnce);
+        else if (!solid.Object.IsBelow(moved)) MoveWithinBody();
     }
 
     internal sealed override void LayerChanged() => Remake();
@@ -74,21 +75,20 @@ public abstract class Collider : PhysicalPart
 
     private protected void Set<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Remake();
+        if (Change(ref field, value, "collider")) Remake();
     }
 
     internal sealed override void Refresh()
     {
         if (!IsRunning) return;
+        Moves.Watch(Object);
         var carrier = Carrier();
         if (carrier && carrier.Flying)
         {
             if (solid != null) solid.Remove(this);
             return;
         }
-        var home = carrier ? carrier.solid : solid != null && (object)solid.Body == null ? solid : new Solid(Object, null);
+        var home = HomeOn(carrier ? carrier.solid : null);
         if (home != solid || remake || scale != Object.WorldScale)
         {
             if (solid != null && home != solid) solid.Remove(this);
@@ -97,14 +97,31 @@ public abstract class Collider : PhysicalPart
             scale = Object.WorldScale;
             home.Add(this, place = PlaceIn(home));
         }
-        else if ((object)home.Object != Object)
+        else if ((object)home.Body != null) MoveWithinBody();
+        home.Follow(byFrame: false, atOnce: true);
+    }
+
+    /// <summary>
+    /// The body's solid, or one of its own. A drawer in a house needs one too: only a solid has a speed that pushes and carries.
+    /// </summary>
+    Solid HomeOn(Solid whole)
+    {
+        if (whole != null && (whole.Free || !HasMoved || (object)whole.Object == Object)) return whole;
+        var own = solid != null && (object)solid.Body == null ? solid : new Solid(Object, null);
+        own.BelongTo(whole);
+        return own;
+    }
+
+    void MoveWithinBody()
+    {
+        var now = PlaceIn(solid);
+        if (now.IsNear(place)) return;
+        if (solid.Free) solid.Turn(this, place = now);
+        else
         {
-            var now = PlaceIn(home);
-            if (now.IsNear(place)) return;          // it only went along with its body
-            home.TakeOut(this);
-            home.Add(this, place = now);
+            HasMoved = true;
+            Physics.Changed(this);
         }
-        else if ((object)home.Body == null) home.Follow(movedByStep);
     }
 
     Pose PlaceIn(Solid home) => (object)home.Object == Object ? Pose.Identity : Pose.Of(Object).From(Pose.Of(home.Object));

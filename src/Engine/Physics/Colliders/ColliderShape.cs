@@ -8,9 +8,20 @@ namespace Pellan.Engine;
 sealed class ColliderShape : TransformedShape
 {
     public readonly Collider Collider;
+    readonly Pose within;           // its collider's object
 
-    public ColliderShape(Collider collider, RigidBodyShape shape, Pose place)
-        : base(shape, place.Position, JMatrix.CreateFromQuaternion(place.Rotation)) => Collider = collider;
+    /// <summary>The place is that of the collider's object, as seen from the center of mass.</summary>
+    public ColliderShape(Collider collider, RigidBodyShape shape, Pose within, Pose place) : base(shape, JVector.Zero)
+    {
+        (Collider, this.within) = (collider, within);
+        Place(place);
+    }
+
+    public void Place(Pose place)
+    {
+        var pose = within.In(place);
+        (Translation, Transformation) = (pose.Position, JMatrix.CreateFromQuaternion(pose.Rotation));
+    }
 
     // The inherited test works for any shape, but is slower and now and then reports hits far off: the inner shape knows better.
     public override bool LocalRayCast(in JVector origin, in JVector direction, out JVector normal, out float lambda)

@@ -8,9 +8,16 @@ static class Hull
 {
     const int Directions = 64;
 
-    static readonly ConditionalWeakTable<Mesh, Vector3[]> known = [];
+    sealed record Known(int Version, Vector3[] Points);
 
-    public static Vector3[] Of(Mesh mesh) => known.GetValue(mesh, static x => Outermost(x.Positions));
+    static readonly ConditionalWeakTable<Mesh, Known> known = [];
+
+    public static Vector3[] Of(Mesh mesh)
+    {
+        if (!known.TryGetValue(mesh, out var hull) || hull.Version != mesh.Version)
+            known.AddOrUpdate(mesh, hull = new(mesh.Version, Outermost(mesh.Positions)));
+        return hull.Points;
+    }
 
     /// <summary>The furthest point in each of many directions, spread evenly over the sphere, and along the axes.</summary>
     static Vector3[] Outermost(Vector3[] points)

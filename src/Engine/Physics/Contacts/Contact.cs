@@ -18,8 +18,8 @@ public readonly ref struct Contact
     public Collider Other { get; init; }
     /// <summary>Of the other side against this one, before the impact.</summary>
     public Vector3 RelativeVelocity { get; init; }
-    /// <summary>What the contact passed on in this step, in N s.</summary>
-    public float Impulse { get; init; }
+    /// <summary>What this side was given in this step, in N s, along the normals.</summary>
+    public Vector3 Impulse { get; init; }
     /// <summary>Valid during the call. An end has none.</summary>
     public ReadOnlySpan<ContactPoint> Points { get; init; }
 

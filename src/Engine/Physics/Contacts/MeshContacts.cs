@@ -10,11 +10,6 @@ static class MeshContacts
 {
     const float SameDirection = 0.9999f, SamePoint = 0.002f;
 
-    static Solid crossing;
-    static readonly DynamicTree.RayCastFilterPre isSolidMesh = static x =>
-        x is MeshShape mesh && !mesh.Collider.entryTrigger && mesh.Collider.solid != crossing
-        && Layers.Touch(mesh.Collider.entryLayer, crossing.Object.Layer) && !PairRules.Ignores(crossing, mesh.Collider);
-
     static readonly List<(TriangleSupport triangle, int number)> near = [];
 
     public static void Find(MeshShape mesh, ColliderShape shape)
@@ -29,16 +24,6 @@ static class MeshContacts
         if (body.EnableCcd) Foresee(mesh, ground, shape, body);
     }
 
-    /// <summary>Whether a way leads through a triangle that is solid for this thing.</summary>
-    public static bool Cross(Solid solid, Vector3 from, Vector3 to, out Vector3 point, out Vector3 normal)
-    {
-        crossing = solid;
-        MeshShape.Reach = 1;
-        bool hit = Physics.Library.DynamicTree.RayCast(from, to - from, 1, isSolidMesh, null, out _, out var n, out float share);
-        (point, normal) = (Vector3.Lerp(from, to, share), n);
-        return hit;
-    }
-
     static void Touch(MeshShape mesh, RigidBody ground, ColliderShape shape, RigidBody body, int i)
     {
         var (triangle, number) = near[i];
@@ -49,7 +34,13 @@ static class MeshContacts
             TouchRound(mesh, ground, shape, body, i, triangle.Nearest(top), top, radius);
             if (top == bottom) return;
             TouchRound(mesh, ground, shape, body, i, triangle.Nearest(bottom), bottom, radius);
-            if (triangle.Crossing(top, bottom, out var onEdge, out var onLine))
+            if (Pierces(triangle, top, bottom, out var deepEnd))
+            {
+                Vector3 up = triangle.Normal, at = deepEnd + (Vector3)body.Position;
+                Physics.Library.RegisterContact(mesh.Id | (uint)number, shape.ShapeId, ground, body,
+                    at + up * Vector3.Dot(triangle.A - deepEnd, up), at - up * radius, up);
+            }
+            else if (triangle.Crossing(top, bottom, out var onEdge, out var onLine))
                 TouchRound(mesh, ground, shape, body, i, onEdge, onLine, radius);
             return;
         }
@@ -61,6 +52,17 @@ static class MeshContacts
         foreach (ref var point in points.ManifoldA) point += body.Position;
         foreach (ref var point in points.ManifoldB) point += body.Position;
         Physics.Library.RegisterContact(mesh.Id | (uint)number, shape.ShapeId, ground, body, normal, ref points);
+    }
+
+    /// <summary>A thin limb that a fall has driven into the floor would stick there: no triangle sees an end that lies behind it.</summary>
+    static bool Pierces(in TriangleSupport triangle, Vector3 top, Vector3 bottom, out Vector3 deepEnd)
+    {
+        var up = triangle.Normal;
+        float first = Vector3.Dot(top - triangle.A, up), second = Vector3.Dot(bottom - triangle.A, up);
+        deepEnd = first < second ? top : bottom;
+        if (first * second >= 0 || Vector3.Dot(triangle.A, up) >= 0) return false;         // or the body's center is behind it too
+        var through = Vector3.Lerp(top, bottom, first / (first - second));
+        return (triangle.Nearest(through) - through).LengthSquared() < SamePoint * SamePoint;
     }
 
     /// <summary>

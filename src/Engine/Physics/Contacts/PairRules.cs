@@ -11,7 +11,7 @@ sealed class PairRules : IBroadPhaseFilter
     public static bool MayMeet(IDynamicTreeProxy one, IDynamicTreeProxy two)
     {
         Collider a = Owner(one), b = Owner(two);
-        if (a.solid == b.solid || !Layers.Touch(a.entryLayer, b.entryLayer)) return false;
+        if (a.solid.Whole == b.solid.Whole || !Layers.Touch(a.entryLayer, b.entryLayer)) return false;
         if (!a.entryTrigger && !b.entryTrigger) return a.solid.Free || b.solid.Free;
         return a.entryTrigger != b.entryTrigger && (a.solid.Mobile || b.solid.Mobile);
     }
@@ -48,7 +48,8 @@ sealed class PairRules : IBroadPhaseFilter
 
     public static bool Ignores(Solid solid, Collider other)
     {
-        if (solid.Joined.Count > 0 && solid.Joined.Contains(other.solid)) return true;
+        solid = solid.Whole;
+        if (solid.Joined.Count > 0 && solid.Joined.Contains(other.solid.Whole)) return true;
         if ((object)solid.Body == null) return false;
         foreach (var ignored in solid.Body.Ignored)
             if (other.Object.IsBelow(ignored)) return true;

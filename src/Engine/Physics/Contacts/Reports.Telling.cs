@@ -61,7 +61,7 @@ static partial class Reports
         var contact = new Contact
         {
             Own = isA ? touch.A : touch.B, Other = isA ? touch.B : touch.A, RelativeVelocity = isA ? touch.Speed : -touch.Speed,
-            Impulse = touch.Impulse, Points = PointsOf(touch),
+            Impulse = isA ? touch.Impulse : -touch.Impulse, Points = PointsOf(touch),
         };
         if (moment == Moment.Begin) c.OnContactBegin(contact);
         else if (moment == Moment.Stay) c.OnContactStay(contact);

@@ -20,29 +20,31 @@ static partial class Reports
         public bool Trigger, Over;
         public int Told;                            // how many components have heard of it so far
         public Vector3 Speed;                       // of B against A, before the impact
-        public float Impulse;
+        public Vector3 Impulse;                     // on A
         public int FirstPoint, PointCount;
     }
 
     static readonly List<Component> listeners = [];
     static readonly List<Solid> hearing = [];
     static readonly List<(Collider a, Collider b, Arbiter arbiter)> contacts = [];
-    static readonly Dictionary<ArbiterKey, float> impulses = [];            // of all substeps so far
+    static readonly Dictionary<ArbiterKey, Vector3> impulses = [];          // on the second body, of all substeps so far
 
     // Ordered by the numbers of the colliders: game code must see the same order in every run.
     static List<Touch> touches = [], before = [];
     static readonly List<ContactPoint> points = [];                         // with normals towards A
+    static int round;                                                       // counts the steps
 
     /// <summary>A component that overrides a contact method was switched on or off.</summary>
     public static void Listen(Component c, bool on)
     {
         if (on) listeners.Add(c);
-        else listeners.RemoveAt(listeners.LastIndexOf(c));
+        else listeners.RemoveQuickly(c);
     }
 
     /// <summary>Before a step: finds out whose contacts matter.</summary>
     public static void Prepare()
     {
+        round++;
         hearing.Clear();
         contacts.Clear();
         impulses.Clear();
@@ -54,10 +56,16 @@ static partial class Reports
             {
                 var c = listener.Object.Components[i];
                 var solid = c is Body body ? body.solid : c is Collider collider ? collider.solid : null;
-                if (solid == null || (object)solid.Object != listener.Object || solid.HeardIn == Time.StepCount) continue;
-                solid.HeardIn = Time.StepCount;
-                hearing.Add(solid);
+                if (solid != null && (object)solid.Whole.Object == listener.Object) Hear(solid);
             }
+    }
+
+    static void Hear(Solid solid)
+    {
+        if (solid.HeardIn == Time.StepCount) return;
+        solid.HeardIn = Time.StepCount;
+        hearing.Add(solid);
+        foreach (var part in solid.Parts) Hear(part);
     }
 
     /// <summary>The library remembers the impulses of one substep only.</summary>
@@ -66,7 +74,7 @@ static partial class Reports
         foreach (var solid in hearing)
             foreach (var arbiter in solid.Rigid.Contacts)
             {
-                if (!IsFirstSight(solid, arbiter) || arbiter.Sleeps()) continue;
+                if (arbiter.Sleeps() || !IsFirstSight(solid, arbiter)) continue;
                 CollectionsMarshal.GetValueRefOrAddDefault(impulses, arbiter.Handle.Data.Key, out _) += ImpulseOf(arbiter);
             }
     }
@@ -119,6 +127,7 @@ static partial class Reports
     /// <summary>A collider is being switched off or removed: whoever touched it hears the end while both can still be read.</summary>
     public static void Leave(Collider c)
     {
+        if (c.touchedIn < round - 1) return;
         Leave(c, CollectionsMarshal.AsSpan(touches));
         Leave(c, CollectionsMarshal.AsSpan(before));
     }
@@ -136,10 +145,11 @@ static partial class Reports
     static Touch Between(Collider a, Collider b, bool trigger)
     {
         if (a.Number > b.Number) (a, b) = (b, a);
+        a.touchedIn = b.touchedIn = round;
         return new() { A = a, B = b, Trigger = trigger, HearsA = Hears(a), HearsB = Hears(b) };
     }
 
-    static SceneObject Hears(Collider c) => c.solid != null ? c.solid.Object : c.Object;
+    static SceneObject Hears(Collider c) => c.solid != null ? c.solid.Whole.Object : c.Object;
 
     static int Compare(in Touch x, in Touch y) =>
         x.A.Number != y.A.Number ? x.A.Number.CompareTo(y.A.Number)
@@ -197,7 +207,7 @@ static partial class Reports
         }
     }
 
-    static void AddPoints(Arbiter arbiter, Solid a, ref float impulse)
+    static void AddPoints(Arbiter arbiter, Solid a, ref Vector3 impulse)
     {
         ref var data = ref arbiter.Handle.Data;
         bool first = arbiter.Body1 == a.Rigid;
@@ -214,15 +224,15 @@ static partial class Reports
                 Separation = Vector3.Dot(two - one, normal),
             });
         }
-        impulse += impulses.GetValueOrDefault(data.Key);
+        impulse += impulses.GetValueOrDefault(data.Key) * (first ? -1 : 1);
     }
 
-    static float ImpulseOf(Arbiter arbiter)
+    static Vector3 ImpulseOf(Arbiter arbiter)
     {
         ref var data = ref arbiter.Handle.Data;
-        float sum = 0;
+        var sum = Vector3.Zero;
         for (int i = 0; i < ContactPoints.Most; i++)
-            if ((data.UsageMask >> i & 1) != 0) sum += data.Point(i).Impulse;
+            if ((data.UsageMask >> i & 1) != 0) sum += (Vector3)data.Point(i).Normal * data.Point(i).Impulse;
         return sum;
     }
 

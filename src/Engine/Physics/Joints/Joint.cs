@@ -106,17 +106,13 @@ public abstract class Joint : PhysicalPart
     /// <summary>For what can change while it holds.</summary>
     private protected void Set<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Physics.Changed(this);
+        if (Change(ref field, value, "joint")) Physics.Changed(this);
     }
 
     /// <summary>For what it must take hold anew for.</summary>
     private protected void SetAnew<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Lose();
+        if (Change(ref field, value, "joint")) Lose();
     }
 
     /// <summary>Limits in degrees, in either order.</summary>
@@ -128,7 +124,8 @@ public abstract class Joint : PhysicalPart
         if (!IsRunning || !FindBodies()) return;
         var (newOwn, newOther) = (body.solid, connected ? connected.solid : null);
         // Between two bodies that follow their objects there is nothing to hold: the joints of a living figure cost nothing.
-        bool needed = newOwn != null && newOwn != newOther && (!connected || newOther != null) && (newOwn.Free || newOther is { Free: true });
+        bool present = newOwn != null && newOwn != newOther && (!connected || newOther != null);
+        bool needed = present && (newOwn.Free || newOther is { Free: true });
         if (!needed || newOwn != own || newOther != other) Release();
         if (!needed) return;
         if (socket == null) TakeHold(newOwn, newOther);
@@ -185,7 +182,7 @@ public abstract class Joint : PhysicalPart
         foreach (var constraint in constraints) Physics.Library.Remove(constraint);
         constraints.Clear();
         socket = null;
-        holding.RemoveAt(holding.LastIndexOf(this));
+        holding.RemoveQuickly(this);
         if (other == null) return;
         own.Joined.Remove(other);
         other.Joined.Remove(own);
@@ -197,7 +194,7 @@ public abstract class Joint : PhysicalPart
     /// </summary>
     internal Vector3 Project(Solid solid, Vector3 position, Quaternion turn)
     {
-        if (socket == null || solid != own || !Projects) return position;
+        if (socket == null || solid != own || !Projects || other != null && other.Object.IsBelow(Object)) return position;
         if (other is { Free: true, Rigid.IsActive: true }) other.Write();
         var gap = HeldAt - position - Vector3.Transform(anchor * Object.WorldScale, turn);
         if (gap.LengthSquared() > WidestGap * WidestGap) own.Shift(gap * (1 - WidestGap / gap.Length()));

@@ -23,7 +23,9 @@ static class Bullets
     {
         if (!body.Flying) return;
         body.Flying = false;
-        flying.RemoveAll(x => (object)x.body == body);
+        int place = 0;
+        while ((object)flying[place].body != body) place++;
+        flying.RemoveAt(place);
     }
 
     public static void Step()

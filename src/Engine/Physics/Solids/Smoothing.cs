@@ -22,9 +22,6 @@ static class Smoothing
     static readonly List<Way> ways = [];
     static int step;
 
-    /// <summary>Things are on their way to or from the places where they are drawn: to the game nothing moves.</summary>
-    public static bool Shows { get; private set; }
-
     /// <summary>A local place or rotation is about to be written.</summary>
     public static void Note(SceneObject o, bool place)
     {
@@ -50,7 +47,6 @@ static class Smoothing
     public static void Show()
     {
         if (step != Time.StepCount) return;
-        Shows = true;
         foreach (ref var way in CollectionsMarshal.AsSpan(ways))
         {
             if (!way.Object) continue;
@@ -69,7 +65,6 @@ static class Smoothing
         if (step != Time.StepCount) return;
         foreach (var way in ways)
             if (way.Object) way.Object.Show(way.To, way.TurnedTo);
-        Shows = false;
     }
 
     /// <summary>The player's view follows the mouse at once.</summary>

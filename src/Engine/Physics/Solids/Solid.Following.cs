@@ -14,8 +14,8 @@ sealed partial class Solid
     int stillSteps, movedIn = -2;               // the frame that moved it, unless a step did
     bool underway;
 
-    /// <summary>Its object was moved, or may have been.</summary>
-    public void Follow(bool byStep)
+    /// <summary>Its object was moved, or may have been. A query must see it there at once; a step starts from where it was.</summary>
+    public void Follow(bool byFrame, bool atOnce)
     {
         var pose = Pose.Of(Object);
         if (pose == known) return;
@@ -26,15 +26,15 @@ sealed partial class Solid
             Rigid.Position = pose.Point(center);
             return;
         }
-        if (!Physics.Stepping) Put(known = pose);           // a query must see it there; a step starts from where it was
+        if (atOnce) Put(known = pose);
         stillSteps = 0;
-        movedIn = byStep ? -2 : Time.FrameCount;
+        movedIn = byFrame ? Time.FrameCount : -2;
         if (underway) return;
         underway = true;
         Physics.Followers.Add(this);
         if (Mobile) return;
         Colliders[0].HasMoved = true;
-        Put(known);                                         // triggers take notice of it from now on
+        Put(known, anew: true);                             // triggers take notice of it from now on
     }
 
     /// <summary>
@@ -66,6 +66,12 @@ sealed partial class Solid
         Rigid.Velocity = SpeedBefore = (goal.Point(center) - (Vector3)Rigid.Position) / Time.Step;
         Rigid.AngularVelocity = SpinBefore = Pose.Spin(stepped.Rotation, goal.Rotation, Time.Step);
         return true;
+    }
+
+    void StopFollowing()
+    {
+        if (underway) Physics.Followers.RemoveQuickly(this);
+        underway = false;
     }
 
     void Stop()

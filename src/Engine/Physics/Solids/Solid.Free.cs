@@ -21,9 +21,13 @@ sealed partial class Solid
         bool awake = Rigid.IsActive;
         SpeedBefore = awake ? Rigid.Velocity : Vector3.Zero;
         SpinBefore = awake ? Rigid.AngularVelocity : Vector3.Zero;
-        if (awake) Rigid.EnableCcd = Joined.Count == 0 && SpeedBefore.Length() * Time.Step > halfSize;
+        if (awake) Rigid.EnableCcd = Joined.Count == 0 && IsFar(SpeedBefore * Time.Step);
     }
 
+    /// <summary>Whether such a way in one step could take it through something.</summary>
+    public bool IsFar(Vector3 way) => way.LengthSquared() > halfSize * halfSize;
+
+    /// <summary>Sets right what the step has got wrong.</summary>
     public void Finish()
     {
         if (!Rigid.IsActive) return;
@@ -36,23 +40,23 @@ sealed partial class Solid
             Rigid.Position = known.Point(center);
             return;
         }
-        if (NearMesh) StayInFront();
+        if (Joined.Count > 0 && IsFar(way)) StayInFront(meshesOnly: false);
+        else if (NearMesh) StayInFront(meshesOnly: true);
         float spin = ((Vector3)Rigid.AngularVelocity).Length();
         if (spin > MaxSpin) Rigid.AngularVelocity *= MaxSpin / spin;
-        Write();
     }
 
     /// <summary>
     /// Triangles are solid from the front only: what a heavy blow drives halfway through a floor would fall on below it. So no center ever
-    /// passes a triangle.
+    /// passes a triangle. Nor does that of a fast limb pass anything else: the library's sweeps would tear it from its joints.
     /// </summary>
-    void StayInFront()
+    void StayInFront(bool meshesOnly)
     {
         Vector3 middle = Rigid.Position;
-        if (!MeshContacts.Cross(this, middleBefore, middle, out var point, out var normal)) return;
+        if (!Crossing.Find(this, middleBefore, middle, meshesOnly, out var point, out var normal, out var met)) return;
         Rigid.Position = point + normal * Math.Min(halfSize / 2, 0.01f);
         Vector3 speed = Rigid.Velocity;
-        Rigid.Velocity = speed - normal * Math.Min(0, Vector3.Dot(speed, normal));
+        Rigid.Velocity = speed - normal * Math.Min(0, Vector3.Dot(speed - met.VelocityAt(point), normal));
     }
 
     /// <summary>Moves it without a speed, as far as no triangle is in the way.</summary>
@@ -60,7 +64,7 @@ sealed partial class Solid
     {
         middleBefore = Rigid.Position;
         Rigid.Position = middleBefore + way;
-        StayInFront();
+        StayInFront(meshesOnly: true);
     }
 
     /// <summary>Gives the object the pose that the step led to, after the bodies above it.</summary>
@@ -81,5 +85,19 @@ sealed partial class Solid
         if (Body.FreezeRotation) Object.Position = position;
         else Object.SetPose(position, turn);
         known = Pose.Of(Object);
+        WriteFreeBelow(Object);
+    }
+
+    /// <summary>Free bodies have just been dragged along with the object above them, also those that sleep.</summary>
+    static void WriteFreeBelow(SceneObject o)
+    {
+        for (int i = 0; i < o.Children.Count; i++)
+        {
+            var child = o.Children[i];
+            if (child.solidLayers == 0) continue;
+            var body = child.Get<Body>();
+            if (body && body.solid is { Free: true } solid) solid.Write();
+            else WriteFreeBelow(child);
+        }
     }
 }

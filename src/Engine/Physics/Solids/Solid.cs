@@ -1,7 +1,7 @@
 using System.Numerics;
 using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
-using Jitter2.LinearMath;
 
 namespace Pellan.Engine;
 
@@ -15,6 +15,8 @@ sealed partial class Solid
     public readonly Body Body;                  // null for a collider on its own
     public readonly RigidBody Rigid;
     public readonly List<Collider> Colliders = [];
+    /// <summary>Its colliders that move by themselves. To the game they belong to this body like the others.</summary>
+    public readonly List<Solid> Parts = [];
 
     /// <summary>Bodies that a joint holds to this one; they do not touch each other.</summary>
     public readonly List<Solid> Joined = [];
@@ -27,11 +29,10 @@ sealed partial class Solid
     Pose known;                                 // of the object, as the library has it
     Vector3 center;                             // of mass, in the object's axes; the library turns things about it
     float halfSize = 0.5f;
-    bool massChanged;
 
     public Solid(SceneObject o, Body body)
     {
-        (Object, Body) = (o, body);
+        (Object, Body, Whole) = (o, body, this);
         known = stepped = goal = Pose.Of(o);
         Rigid = Physics.Library.CreateRigidBody();
         Rigid.Tag = this;
@@ -40,6 +41,9 @@ sealed partial class Solid
         Put(known);
         Physics.Solids++;
     }
+
+    /// <summary>The solid that this is a part of, else itself.</summary>
+    public Solid Whole { get; private set; }
 
     /// <summary>Moved by forces, not by its object.</summary>
     public bool Free { get; private set; }
@@ -56,13 +60,13 @@ sealed partial class Solid
         if (free)
         {
             Physics.Free.Add(this);
-            Physics.Followers.Remove(this);
-            underway = false;
+            StopFollowing();
+            ReleaseParts();
             Reweigh();
         }
         else
         {
-            Physics.Free.Remove(this);
+            Physics.Free.RemoveQuickly(this);
             Rigid.EnableCcd = false;
         }
         Rigid.MotionType = free ? MotionType.Dynamic : MotionType.Static;
@@ -86,13 +90,29 @@ sealed partial class Solid
         }
         else if (c.MakeShape(c.Object.WorldScale, out var within) is { } inner)
         {
-            within = within.In(place);
-            var shape = new ColliderShape(c, inner, within with { Position = within.Position - center });
+            var shape = new ColliderShape(c, inner, within, place with { Position = place.Position - center });
             Rigid.AddShape(shape, MassInertiaUpdateMode.Preserve);
             Physics.ByShape[shape.ShapeId] = c;
             c.entry = shape;
             Reweigh();
         }
+    }
+
+    /// <summary>A wheel or a turret moves within a free body. Its mass stays as it was: that is hardly felt, and costs much.</summary>
+    public void Turn(Collider c, Pose place)
+    {
+        if (c.entry is not ColliderShape shape) return;
+        shape.Place(place with { Position = place.Position - center });
+        Refit(shape);
+        if (!Rigid.IsActive) Rigid.SetActivationState(true);
+    }
+
+    /// <summary>Makes a collider that moves by itself a part of a body, or of none.</summary>
+    public void BelongTo(Solid whole)
+    {
+        if (Whole != this) Whole.Parts.RemoveQuickly(this);
+        Whole = whole ?? this;
+        whole?.Parts.Add(this);
     }
 
     /// <summary>Removes a collider's shape; it still belongs here.</summary>
@@ -118,7 +138,7 @@ sealed partial class Solid
     public void Remove(Collider c)
     {
         TakeOut(c);
-        Colliders.Remove(c);
+        Colliders.RemoveQuickly(c);
         c.solid = null;
         if ((object)Body == null) Dissolve();
     }
@@ -136,61 +156,22 @@ sealed partial class Solid
         Colliders.Clear();
         if ((object)Body != null)
             foreach (var joint in Body.Joints) joint.Lose();
-        if (Free) Physics.Free.Remove(this);
+        if (Free) Physics.Free.RemoveQuickly(this);
         Free = false;
-        Physics.Followers.Remove(this);
+        StopFollowing();
+        ReleaseParts();
+        BelongTo(null);
         Physics.Library.Remove(Rigid);
         Physics.Solids--;
     }
 
-    /// <summary>Its mass or its shapes are others now.</summary>
-    public void Reweigh()
+    void ReleaseParts()
     {
-        if (massChanged) return;
-        massChanged = true;
-        Physics.Reweighed.Add(this);
-    }
-
-    /// <summary>Mass, its center and how it resists turning, from the volumes of the colliders.</summary>
-    public void UpdateMass()
-    {
-        massChanged = false;
-        if (!Free) return;
-        float volume = 0;
-        var middle = Vector3.Zero;
-        halfSize = float.MaxValue;
-        foreach (var c in Colliders)
+        while (Parts.Count > 0)
         {
-            if (c.entryTrigger || c.entry is not ColliderShape shape) continue;
-            shape.CalculateMassInertia(out _, out var com, out float part);
-            volume += part;
-            middle += (com + center) * part;
-            var size = shape.WorldBoundingBox.Max - shape.WorldBoundingBox.Min;
-            halfSize = Math.Min(halfSize, Math.Min(size.X, Math.Min(size.Y, size.Z)) / 2);
+            Physics.Changed(Parts[^1].Colliders[0]);
+            Parts[^1].BelongTo(null);
         }
-        MoveCenter(Body.GivenCenter ?? (volume > 0 ? middle / volume : Vector3.Zero));
-        var inertia = JSymmetricMatrix.Zero;
-        foreach (var c in Colliders)
-        {
-            if (c.entryTrigger || c.entry is not ColliderShape shape) continue;
-            shape.CalculateMassInertia(out var part, out _, out _);
-            inertia += part;
-        }
-        if (volume > 0) Rigid.SetMassInertia(inertia * (Body.Mass / volume), Body.Mass);
-        else Rigid.SetMassInertia(JSymmetricMatrix.Identity * (0.1f * Body.Mass), Body.Mass);
-    }
-
-    void MoveCenter(Vector3 to)
-    {
-        var shift = to - center;
-        if (shift.LengthSquared() < 1e-10f) return;
-        center = to;
-        foreach (var c in Colliders)
-            if (c.entry is ColliderShape shape) shape.Translation -= shift;
-        var way = Vector3.Transform(shift, known.Rotation);
-        Rigid.Velocity += (JVector)Vector3.Cross(Rigid.AngularVelocity, way);
-        Rigid.Position += way;
-        Body.RefreshJoints();                               // the library counts their anchors from the center
     }
 
     /// <summary>Where the library has a point of its object at the moment.</summary>
@@ -200,13 +181,22 @@ sealed partial class Solid
     public Vector3 VelocityAt(Vector3 point) => SpeedBefore + Vector3.Cross(SpinBefore, point - (Vector3)Rigid.Position);
 
     /// <summary>Places it without waking its neighbours or forgetting what it touches.</summary>
-    void Put(Pose pose)
+    void Put(Pose pose, bool anew = false)
     {
         ref var data = ref Rigid.Data;
         data.Position = pose.Point(center);
         data.Orientation = pose.Rotation;
-        foreach (var shape in Rigid.Shapes) Physics.Library.DynamicTree.Update(shape);
+        foreach (var shape in Rigid.Shapes) Refit(shape, anew);
         PlaceMeshes();
+    }
+
+    /// <summary>The library's tree keeps a roomy box for each shape. To sort it in anew is dear, and needless while that still fits.</summary>
+    static void Refit(RigidBodyShape shape, bool anew = false)
+    {
+        var tree = Physics.Library.DynamicTree;
+        shape.UpdateWorldBoundingBox();
+        var room = tree.Nodes[((IDynamicTreeProxy)shape).NodePtr].ExpandedBox;
+        if (anew || !room.Contains(shape.WorldBoundingBox)) tree.Update(shape);
     }
 
     void PlaceMeshes()

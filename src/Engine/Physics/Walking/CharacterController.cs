@@ -30,8 +30,8 @@ public sealed class CharacterController : Collider
     /// <summary>Goes as far as it gets. Switched off it stays where it is.</summary>
     public void Move(Vector3 way)
     {
-        if (!IsRunning) return;
-        Physics.BringUpToDate();
+        if (!IsRunning || !Takes(way, "position")) return;
+        Stride.LookAround(Object);
         if (solid == null) return;
         Stride.Begin(this, Measure(Object.WorldScale));
         var from = Object.Point(center);

@@ -26,12 +26,15 @@ static class Stride
     static readonly DynamicTree.SweepCastFilterPre canBlock = static x =>
     {
         var c = PairRules.Owner(x);
-        return !c.entryTrigger && c.solid != walker.solid && Layers.Touch(c.entryLayer, walker.Object.Layer)
+        return !c.entryTrigger && c.solid.Whole != walker.solid && Layers.Touch(c.entryLayer, walker.Object.Layer)
             && !c.Object.IsBelow(walker.Object) && !PairRules.Ignores(walker.solid, c) && !PairRules.Ignores(c.solid, walker);
     };
     // Neither what it touches already nor what it moves away from.
     static readonly DynamicTree.SweepCastFilterPost isAhead = static x =>
         x.Lambda > 0 && Vector3.Dot(x.Normal, direction) > 0 && Physics.IsNear(x.Entity, start + direction * x.Lambda, 1 + halfLength);
+
+    /// <summary>Brings the walker and all that could be in its way up to date.</summary>
+    public static void LookAround(SceneObject walker) => Physics.BringUpToDate(Layers.Touching(walker.Layer) | 1 << walker.Layer);
 
     /// <summary>The capsule that all further questions are about, with the length between the middles of its caps.</summary>
     public static void Begin(Collider capsule, (float length, float radius) size) =>

@@ -13,7 +13,7 @@ static class Walker
 
     public static void Move(Body body, Vector3 distance)
     {
-        Physics.BringUpToDate();
+        Stride.LookAround(body.Object);
         var capsule = body.Object.Get<CapsuleCollider>();
         if (!capsule || !Begin(capsule))
         {
@@ -33,7 +33,7 @@ static class Walker
     /// <summary>How far a capsule can grow upwards.</summary>
     public static float RoomAbove(CapsuleCollider capsule, float wanted)
     {
-        Physics.BringUpToDate();
+        Stride.LookAround(capsule.Object);
         if (!Begin(capsule)) return wanted;
         Stride.Cast(capsule.Object.Point(capsule.Center), new(0, wanted, 0), out float free, out _);
         return Math.Max(0, free);

@@ -12,6 +12,11 @@ static class ObjectIndex
 
     public static int ObjectCount { get; private set; }
 
+    /// <summary>Counts up whenever a search could find something else than before.</summary>
+    public static long Version { get; private set; }
+
+    public static void Changed() => Version++;
+
     public static void Add(SceneObject o)
     {
         if (!byName.TryGetValue(o.Name, out var list)) byName[o.Name] = list = [];
@@ -30,6 +35,7 @@ static class ObjectIndex
 
     public static void ChangeTag(SceneObject o, string from, string to)
     {
+        Changed();
         if (from != "") byTag[from].Remove(o);
         if (to == "") return;
         if (!byTag.TryGetValue(to, out var tagged)) byTag[to] = tagged = [];
@@ -62,6 +68,7 @@ static class ObjectIndex
 
     static void AddTo<T>(List<T> list, T entry) where T : EngineObject
     {
+        Changed();
         entry.indexPlace = list.Count;
         list.Add(entry);
     }
@@ -71,6 +78,7 @@ static class ObjectIndex
     {
         int place = entry.indexPlace;
         if (place >= list.Count || !ReferenceEquals(list[place], entry)) return false;
+        Changed();
         var last = list[^1];
         list[place] = last;
         last.indexPlace = place;

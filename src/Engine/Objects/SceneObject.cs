@@ -213,6 +213,7 @@ public sealed partial class SceneObject : EngineObject
             if (from < 0 || from == to) return;
             all.RemoveAt(from);
             all.Insert(to, this);
+            ObjectIndex.Changed();
             UiRect.FamilyChanged(this);
         }
     }
@@ -224,6 +225,7 @@ public sealed partial class SceneObject : EngineObject
 
     void Leave()
     {
+        ObjectIndex.Changed();
         if ((object)UiRect != null) UiRect.ComesOrGoes();
         if ((object)Parent != null) Parent.children.RemoveQuickly(this);
         else if ((object)Scene != null) Scene.roots.RemoveQuickly(this);
@@ -248,6 +250,7 @@ public sealed partial class SceneObject : EngineObject
         bool active = activeSelf && !gone && ((object)Parent != null ? Parent.Active : live);
         if (active == Active) return false;
         Active = active;
+        ObjectIndex.Changed();
         foreach (var child in children) child.SetActiveFlags();
         return true;
     }

@@ -5,15 +5,22 @@ namespace Pellan.Engine;
 /// </summary>
 public static class World
 {
+    const int Many = 64;            // from so many matches on, it may be quicker to walk the scenes than to sort
+
+    // Copies share their names and scripts search in loops: what was found holds until anything comes, goes or changes places.
+    static readonly Dictionary<(Type type, string path, string tag), EngineObject> firsts = [];
+    static long firstsOf;
+
     public static int ObjectCount => ObjectIndex.ObjectCount;
 
     public static T First<T>() where T : class
     {
+        if (IsKnown((typeof(T), null, null), out var known)) return known as T;
         Component first = null;
         foreach (var list in ObjectIndex.Matching(typeof(T)))
             foreach (var c in list)
                 if (c.Object.Active && (first is null || CompareOrder(c, first) < 0)) first = c;
-        return first as T;
+        return Keep((typeof(T), null, null), first) as T;
     }
 
     public static void All<T>(List<T> into) where T : class => Collect(into, false);
@@ -36,11 +43,12 @@ public static class World
     /// <summary>An active object by its exact name, or by a path: "Car/Door" from anywhere, "/Car/Door" from a root.</summary>
     public static SceneObject Find(string path)
     {
+        if (IsKnown((null, path, null), out var known)) return (SceneObject)known;
         string name = path[(path.LastIndexOf('/') + 1)..];
         SceneObject first = null;
         foreach (var o in ObjectIndex.Named(name))
             if (o.Active && EndsWith(o, path) && (first is null || SceneObject.CompareOrder(o, first) < 0)) first = o;
-        return first;
+        return Keep((null, path, null), first);
     }
 
     /// <summary>The first object of this name in a scene, switched off or not.</summary>
@@ -65,10 +73,24 @@ public static class World
 
     public static SceneObject WithTag(string tag)
     {
+        if (IsKnown((null, null, tag), out var known)) return (SceneObject)known;
         SceneObject first = null;
         foreach (var o in ObjectIndex.Tagged(tag))
             if (o.Active && (first is null || SceneObject.CompareOrder(o, first) < 0)) first = o;
-        return first;
+        return Keep((null, null, tag), first);
+    }
+
+    static bool IsKnown((Type, string, string) question, out EngineObject answer)
+    {
+        if (firstsOf != ObjectIndex.Version) firsts.Clear();
+        firstsOf = ObjectIndex.Version;
+        return firsts.TryGetValue(question, out answer);
+    }
+
+    static T Keep<T>((Type, string, string) question, T answer) where T : EngineObject
+    {
+        firsts[question] = answer;
+        return answer;
     }
 
     static bool EndsWith(SceneObject o, ReadOnlySpan<char> path)
@@ -87,7 +109,14 @@ public static class World
 
     static void Collect<T>(List<T> into, bool all) where T : class
     {
-        int start = into.Count;
+        int start = into.Count, matches = 0;
+        foreach (var list in ObjectIndex.Matching(typeof(T))) matches += list.Count;
+        if (!all && matches > Math.Max(Many, ObjectCount / 16))
+        {
+            for (int i = 0; i < Scenes.Open.Count; i++)
+                foreach (var root in Scenes.Open[i].roots) root.GetAllBelow(into, inactive: false);
+            return;
+        }
         foreach (var list in ObjectIndex.Matching(typeof(T)))
             foreach (var c in list)
                 if (all || c.Object.Active) into.Add(c as T);

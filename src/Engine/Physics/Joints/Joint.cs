@@ -164,6 +164,8 @@ public abstract class Joint : PhysicalPart
         Hold(resting);
         own.Rigid.Data.Orientation = now;
         holding.Add(this);
+        own.Reweigh();                  // limbs are weighed in their own way
+        other?.Reweigh();
         if (other == null || collide) return;
         own.Joined.Add(other);
         other.Joined.Add(own);

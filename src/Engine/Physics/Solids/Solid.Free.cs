@@ -8,9 +8,12 @@ sealed partial class Solid
 {
     const float MaxSpin = 30;                   // radians a second
     const float Longest = 1000;                 // metres in a step: nothing moves like that, and the next step could not be computed
+    const float SpotSize = 0.03f;               // metres
+    const int Patience = 50;                    // steps
 
     Vector3 middleBefore;                       // where the center was before the step
-    int writtenIn = -1;
+    Vector3 spot;                               // and where it has been lately
+    int stepsOnSpot, writtenIn = -1;
 
     /// <summary>What the game asked of a free body since the last step.</summary>
     public void Prepare()
@@ -21,7 +24,16 @@ sealed partial class Solid
         bool awake = Rigid.IsActive;
         SpeedBefore = awake ? Rigid.Velocity : Vector3.Zero;
         SpinBefore = awake ? Rigid.AngularVelocity : Vector3.Zero;
-        if (awake) Rigid.EnableCcd = Joined.Count == 0 && IsFar(SpeedBefore * Time.Step);
+        if (!awake) return;
+        Rigid.EnableCcd = Joined.Count == 0 && IsFar(SpeedBefore * Time.Step);
+        if (isLimb && GetsNowhere()) Rigid.DeactivationThreshold = (MaxSpin, Longest);
+    }
+
+    /// <summary>A limb that is wedged in may tremble on the spot. That must not keep its figure awake.</summary>
+    bool GetsNowhere()
+    {
+        if ((middleBefore - spot).LengthSquared() > SpotSize * SpotSize) (spot, stepsOnSpot) = (middleBefore, 0);
+        return ++stepsOnSpot > Patience;
     }
 
     /// <summary>Whether such a way in one step could take it through something.</summary>

@@ -6,7 +6,10 @@ namespace Pellan.Engine;
 // How heavy a free solid is, and where.
 sealed partial class Solid
 {
-    bool massChanged;
+    // Square metres. A thin limb resists turning about its length so little that its joints would shake it for ever.
+    const float LimbSteadiness = 0.02f;
+
+    bool massChanged, isLimb;
 
     /// <summary>Its mass or its shapes are others now.</summary>
     public void Reweigh()
@@ -41,6 +44,8 @@ sealed partial class Solid
             shape.CalculateMassInertia(out var part, out _, out _);
             inertia += part;
         }
+        isLimb = Body.Joints.Exists(static x => x is CharacterJoint);
+        if (isLimb) inertia += JSymmetricMatrix.Identity * (LimbSteadiness * volume);
         var plain = JSymmetricMatrix.Identity * (0.1f * Body.Mass);
         try { Rigid.SetMassInertia(volume > 0 ? inertia * (Body.Mass / volume) : plain, Body.Mass); }
         catch (ArgumentException)

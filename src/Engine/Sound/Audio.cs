@@ -7,6 +7,8 @@ namespace Pellan.Engine;
 public static unsafe class Audio
 {
     const int Slots = 64, SilentRate = 48000;
+    const float Inaudible = 0.002f;     // of full strength
+    const float Louder = 1.25f;         // times as loud as the quietest, to take its place: two equals would take turns
 
     static readonly List<Voice> voices = [];
     static readonly uint[] slots = new uint[Slots];
@@ -14,6 +16,7 @@ public static unsafe class Audio
     static nint device, context;
     static float[] memory;              // where the silent device renders to
     static int rendered;
+    static Vector3 listener;
 
     internal static bool IsOpen { get; private set; }
 
@@ -42,6 +45,8 @@ public static unsafe class Audio
     public static void Close()
     {
         if (!IsOpen) return;
+        foreach (var voice in voices) Release(voice);
+        free.Clear();
         IsOpen = false;
         alcMakeContextCurrent(0);
         alcDestroyContext(context);
@@ -80,21 +85,21 @@ public static unsafe class Audio
 
     internal static void Update()
     {
+        if (IsOpen) PlaceListener();
         for (int i = voices.Count - 1; i >= 0; i--)
         {
             var voice = voices[i];
             if (!voice.Source) { Stop(voice); continue; }
             if (IsOpen && voice.Clip.Buffer == 0) continue;
             if (voice.Slot < 0) Begin(voice);
+            else if ((voice.Loudness = voice.HeardAt(listener)) < Inaudible / Louder) Release(voice);
             else Place(voice);
             voice.At += Time.RealDelta * Math.Max(0.01f, voice.Source.Pitch);
             if (voice.At < voice.Clip.Length) continue;
             if (voice.Loops) voice.At -= voice.Clip.Length;
             else Stop(voice);
         }
-        if (!IsOpen) return;
-        PlaceListener();
-        if (memory == null) return;
+        if (!IsOpen || memory == null) return;
         rendered = Math.Min(memory.Length / 2, (int)(Time.RealDelta * SilentRate));
         fixed (float* p = memory) alcRenderSamplesSOFT(device, p, rendered);
     }
@@ -102,13 +107,27 @@ public static unsafe class Audio
     /// <summary>Once its samples are there and the device has room for it; after a wait it joins in where it would be by now.</summary>
     static void Begin(Voice voice)
     {
-        if (!IsOpen || voice.Clip.Buffer == 0 || !free.TryPop(out int index)) return;
-        voice.Slot = index;
-        uint slot = slots[index];
+        if (!IsOpen || voice.Clip.Buffer == 0) return;
+        voice.Loudness = voice.HeardAt(listener);
+        if (!(voice.Loudness >= Inaudible) || !MakeRoomFor(voice)) return;
+        voice.Slot = free.Pop();
+        uint slot = slots[voice.Slot];
         alSourcei(slot, BufferOf, (int)voice.Clip.Buffer);
         alSourcef(slot, Offset, (float)voice.At);
         Place(voice);
         alSourcePlay(slot);
+    }
+
+    /// <summary>When the device is full, what is quietest at the listener gives way.</summary>
+    static bool MakeRoomFor(Voice voice)
+    {
+        if (free.Count > 0) return true;
+        var quietest = voice;
+        foreach (var other in voices)
+            if (other.Slot >= 0 && other.Loudness < quietest.Loudness) quietest = other;
+        if (quietest.Loudness * Louder >= voice.Loudness) return false;
+        Release(quietest);
+        return true;
     }
 
     // The library is right-handed: z is negated.
@@ -132,6 +151,7 @@ public static unsafe class Audio
         var ears = Camera.Main;
         if (!ears) return;
         var (at, ahead, up) = (ears.Object.Position, ears.Object.Forward, ears.Object.Up);
+        listener = at;
         alListener3f(Position, at.X, at.Y, -at.Z);
         var turn = stackalloc float[] { ahead.X, ahead.Y, -ahead.Z, up.X, up.Y, -up.Z };
         alListenerfv(Orientation, turn);

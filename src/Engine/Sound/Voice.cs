@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Pellan.Engine;
 
 /// <summary>One sound that is being heard. It ends by the clock, so that it lasts as long without a device.</summary>
@@ -9,6 +11,16 @@ sealed class Voice
     public float Volume = 1;        // beside its source's
     public double At;               // seconds into the clip
     public int Slot = -1;           // the device's source that plays it, -1 while there is none
+    public float Loudness;          // at the listener, when it was last looked at
 
     public bool Loops => !Once && Source.Loop;
+
+    /// <summary>The share of its full strength that arrives there, by the sound library's own formula.</summary>
+    public float HeardAt(Vector3 listener)
+    {
+        float gain = Source.Volume * Volume;
+        if (Source.SpatialBlend <= 0 || Source.NearDistance <= 0) return gain;
+        float beyond = Math.Max(0, Vector3.Distance(Source.Object.Position, listener) - Source.NearDistance);
+        return gain * Source.NearDistance / (Source.NearDistance + Source.SpatialBlend * beyond);
+    }
 }

@@ -53,7 +53,7 @@ public class SoundTests : GameTest
     }
 
     [Fact]
-    public void Sounds_come_from_where_they_are_and_follow_their_source()
+    public void Sounds_come_from_where_they_are_and_follow_their_source_and_the_loudest_are_heard()
     {
         Audio.Open(silent: true);
         try
@@ -75,6 +75,13 @@ public class SoundTests : GameTest
             (left, right) = Loudness();
             Assert.Equal(left, right, 3);
             Assert.True(left > 0.01f);
+
+            source.Stop();
+            for (int i = 0; i < 100; i++) new SceneObject("Far") { Position = new(0, 0, 700) }.Add<AudioSource>().PlayOnce(clip);
+            Frames(1);
+            source.Play();              // the device is full, and what is far away gives way
+            Frames(10);
+            Assert.InRange(Loudness().left, left / 2, left * 2);
         }
         finally { Audio.Close(); }
     }

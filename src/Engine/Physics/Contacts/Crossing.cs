@@ -23,8 +23,8 @@ static class Crossing
     {
         if (x.Entity is MeshShape) return true;
         var at = start + way * x.Lambda;
-        return x.Lambda > 0 && Physics.IsNear(x.Entity, at, 0.1f)
-            && mover.IsFar(way - PairRules.Owner(x.Entity).solid.VelocityAt(at) * Time.Step);
+        var speed = PairRules.Owner(x.Entity).solid.VelocityAt(at);
+        return x.Lambda > 0 && Physics.IsNear(x.Entity, at, 0.1f) && (speed == Vector3.Zero || mover.IsFar(way - speed * Time.Step));
     };
 
     public static bool Find(Solid solid, Vector3 from, Vector3 to, bool meshesOnly, out Vector3 point, out Vector3 normal, out Solid met)

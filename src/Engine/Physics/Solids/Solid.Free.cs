@@ -52,7 +52,7 @@ sealed partial class Solid
             Rigid.Position = known.Point(center);
             return;
         }
-        if (Joined.Count > 0 && IsFar(way)) StayInFront(meshesOnly: false);
+        if (isLimb || Joined.Count > 0) StayInFront(meshesOnly: false);
         else if (NearMesh) StayInFront(meshesOnly: true);
         float spin = ((Vector3)Rigid.AngularVelocity).Length();
         if (spin > MaxSpin) Rigid.AngularVelocity *= MaxSpin / spin;
@@ -60,7 +60,7 @@ sealed partial class Solid
 
     /// <summary>
     /// Triangles are solid from the front only: what a heavy blow drives halfway through a floor would fall on below it. So no center ever
-    /// passes a triangle. Nor does that of a fast limb pass anything else: the library's sweeps would tear it from its joints.
+    /// passes a triangle. Nor does that of a jointed body pass anything else: the library's sweeps would tear it from its joints.
     /// </summary>
     void StayInFront(bool meshesOnly)
     {
@@ -71,12 +71,12 @@ sealed partial class Solid
         Rigid.Velocity = speed - normal * Math.Min(0, Vector3.Dot(speed - met.VelocityAt(point), normal));
     }
 
-    /// <summary>Moves it without a speed, as far as no triangle is in the way.</summary>
+    /// <summary>Moves it without a speed, as far as nothing is in the way.</summary>
     public void Shift(Vector3 way)
     {
         middleBefore = Rigid.Position;
         Rigid.Position = middleBefore + way;
-        StayInFront(meshesOnly: true);
+        StayInFront(meshesOnly: false);
     }
 
     /// <summary>Gives the object the pose that the step led to, after the bodies above it.</summary>

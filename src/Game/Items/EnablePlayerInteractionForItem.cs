@@ -5,6 +5,7 @@ namespace Pellan.Game;
 /// <summary>A spot where an item is used up: the furniture that belongs there appears.</summary>
 public class EnablePlayerInteractionForItem : Component, Interactionable, PlayerUsable
 {
+    /// <summary>Hidden until the item is used here.</summary>
     public InteractionableFurnitureBase target;
     public ItemType requiredItem;
 

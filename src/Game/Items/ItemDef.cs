@@ -13,6 +13,7 @@ public class ItemDef : Component
     public string labelName = "";
     public Sprite icon;
     public ItemType type;
+    /// <summary>Coins.</summary>
     public int price = 5;
     /// <summary>How many the shop gives for one purchase.</summary>
     public int unit = 1;
@@ -21,7 +22,9 @@ public class ItemDef : Component
     public GrenadeScript pfb_grenade;
     public Weapon pfb_weapon;
     public Tank pfb_tank;
+    /// <summary>The bonus that is taken by walking into it.</summary>
     public Pickup pfb_pickup;
+    /// <summary>What lies in the world and is taken with the use button.</summary>
     public PickupSimple pfb_newPickup;
     public VoxelAnimalController animal;
     public Shield pfb_shield;

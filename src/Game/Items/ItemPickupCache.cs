@@ -5,6 +5,7 @@ public class ItemPickupCache : Component
 {
     public static readonly List<Pickup> allPickupsCached = [];
 
+    /// <summary>Templates that others may then ask for.</summary>
     public List<Pickup> pickupsToCache = [];
 
     public override void OnCreate() => allPickupsCached.AddRange(pickupsToCache);

@@ -9,6 +9,7 @@ public class PickupSimple : Component, Interactionable
     public int itemCount = 1;
     /// <summary>While this still exists, the thing cannot be taken.</summary>
     public SceneObject mustBeRemovedBeforePickingUp;
+    /// <summary>Told as if the player had entered them.</summary>
     public List<TriggerBase> triggerOnPickedUp;
 
     SVMCallbackList onPlayerPickup;

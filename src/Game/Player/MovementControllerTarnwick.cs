@@ -10,6 +10,8 @@ public enum AutoAimMode { Default, Forced }
 /// are in files of their own.
 /// </summary>
 [RunsEarly]
+[Needs<Body>]
+[Needs<CapsuleCollider>]
 public partial class MovementControllerTarnwick : PlayerInputListener, InvModifiedCallback
 {
     const float GroundNormal = 0.75f, TeleportRemembered = 2;
@@ -19,10 +21,24 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
     /// <summary>The team mate near enough to get an order.</summary>
     public static AITargetBase commanding_lastBest;
 
-    public float movementSpeed = 4, runSpeed = 7;
-    public float defaultFOV = 55, runFOV = 65, runFOVSpeed = 15;
-    public float minXValue = -60, maxXValue = 60;
-    public float defH = 1.8f, crouchH = 0.8f;
+    /// <summary>Metres a second, with two direction keys held.</summary>
+    public float movementSpeed = 4;
+    /// <summary>The same while he sprints.</summary>
+    public float runSpeed = 7;
+    /// <summary>Of the weapon's camera, in degrees.</summary>
+    public float defaultFOV = 55;
+    /// <summary>The same while he sprints.</summary>
+    public float runFOV = 65;
+    /// <summary>How quickly it goes from one to the other.</summary>
+    public float runFOVSpeed = 15;
+    /// <summary>How far he can look up, in degrees.</summary>
+    public float minXValue = -60;
+    /// <summary>How far he can look down.</summary>
+    public float maxXValue = 60;
+    /// <summary>Height of the standing body, in metres.</summary>
+    public float defH = 1.8f;
+    /// <summary>Height of the crouched one.</summary>
+    public float crouchH = 0.8f;
     /// <summary>The roots of all view models that he can show.</summary>
     public List<SceneObject> weapons = [];
     /// <summary>What shakes the view.</summary>

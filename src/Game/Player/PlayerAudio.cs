@@ -1,9 +1,14 @@
 namespace Pellan.Game;
 
 /// <summary>The sounds that the player makes or hears at his own ears.</summary>
+[Needs<AudioSource>]
 public class PlayerAudio : Published<PlayerAudio>
 {
-    public SoundClip sndItemPickup, sndWeaponPickup, sndHealthPickup, sndCoinPickup, sndLanding;
+    public SoundClip sndItemPickup;
+    public SoundClip sndWeaponPickup;
+    public SoundClip sndHealthPickup;
+    public SoundClip sndCoinPickup;
+    public SoundClip sndLanding;
     public List<SoundClip> sndFootstep_default = [];
     [NotStored] public AudioSource sndSrc;
 

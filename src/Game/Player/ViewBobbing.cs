@@ -7,13 +7,23 @@ public class ViewBobbing : Component
 {
     const float RecentlyOnGround = 0.1f, AirDecay = 4, AmpChange = 5;
 
+    /// <summary>The weapon sways no further than this, in metres.</summary>
     public float vm_offset_max = 0.1f;
     /// <summary>How fast the offset follows, a second.</summary>
     public float vm_offset_speed = 8;
+    /// <summary>Where it goes while he is in the air.</summary>
     public Vector3 my_ofs_air = new(-0.03f, -0.08f, 0.015f);
-    public float vm_sway_side = 0.005f, vm_sway_front = 0.1f, vm_sway_up = 0.003f;
+    /// <summary>How much the steps swing it sideways.</summary>
+    public float vm_sway_side = 0.005f;
+    /// <summary>The same back and forth.</summary>
+    public float vm_sway_front = 0.1f;
+    /// <summary>The same up and down.</summary>
+    public float vm_sway_up = 0.003f;
+    /// <summary>How much it sinks as he rises.</summary>
     public float vm_offset_upvel = 0.00025f;
+    /// <summary>From this speed on it shifts.</summary>
     public float vm_offset_vel_base = 100;
+    /// <summary>That shift at full speed.</summary>
     public Vector3 vm_offset_vel = new(-2, -4, 1.5f);
 
     [NotStored] public bool bOnGround, bAim, bFly;

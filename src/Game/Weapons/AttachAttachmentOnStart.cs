@@ -1,8 +1,10 @@
 namespace Pellan.Game;
 
 /// <summary>Mounts an attachment on the weapon beside it.</summary>
+[Needs<Weapon>]
 public class AttachAttachmentOnStart : Component
 {
+    /// <summary>The template to mount.</summary>
     public WeaponAttachment pfb_ath;
 
     public override void OnFirstFrame()

@@ -15,10 +15,12 @@ public partial class Weapon : Component, Interactionable
     public ItemType itemType;
     /// <summary>The same as the item itself for things that are used up, such as medkits.</summary>
     public ItemType ammoType;
+    /// <summary>Which clips the hands play with it.</summary>
     public WPAnimGroup animGroup;
 
     public int damage = 15;
     public int totalClipSize = 32;
+    /// <summary>Seconds.</summary>
     public float delayBetweenShots = 0.25f;
     /// <summary>A tenth of the speed of what it shoots.</summary>
     public float projectileForce = 20;
@@ -27,26 +29,41 @@ public partial class Weapon : Component, Interactionable
     /// <summary>Degrees by which a shot throws the view up, negative ones, before stance and aiming count.</summary>
     public float viewKickPitch = -5;
 
-    /// <summary>Field of view while aiming, in degrees.</summary>
-    public float zoomMin = 20, zoomMax = 20;
+    /// <summary>Narrowest field of view while aiming, in degrees.</summary>
+    public float zoomMin = 20;
+    /// <summary>The widest.</summary>
+    public float zoomMax = 20;
     public bool bHasBuiltInScope;
 
     // Seconds from the start of a reload.
-    public float time_soundDetachClip, time_reloadDetachClip = 0.25f, time_soundAttachClip, time_reloadAttachClip = 2.05f;
+    /// <summary>Seconds into a reload, as are the next three.</summary>
+    public float time_soundDetachClip;
+    public float time_reloadDetachClip = 0.25f;
+    public float time_soundAttachClip;
+    public float time_reloadAttachClip = 2.05f;
     /// <summary>The left hand holds it during a reload.</summary>
     public bool bReloadHandLeft;
     public bool bLeftHanded;
 
     /// <summary>The muzzle: shots start here.</summary>
     public SceneObject tagBarrel;
+    /// <summary>Where casings come out.</summary>
     public SceneObject tagEjectCasing;
-    public SceneObject projectile, casingTemplate;
+    public SceneObject projectile;
+    public SceneObject casingTemplate;
 
-    public ParticleSystem muzzleParticles, sparkParticles, smokeParticles;
+    public ParticleSystem muzzleParticles;
+    public ParticleSystem sparkParticles;
+    public ParticleSystem smokeParticles;
     public Light muzzleflashLight;
+    /// <summary>Seconds that the flash lights.</summary>
     public float lightDuration = 0.04f;
     public AudioSource shootAudioSource;
-    public SoundClip shootSound, soundReloadDetachClip, soundReloadAttachClip, soundRaise, soundEmptyClip;
+    public SoundClip shootSound;
+    public SoundClip soundReloadDetachClip;
+    public SoundClip soundReloadAttachClip;
+    public SoundClip soundRaise;
+    public SoundClip soundEmptyClip;
     /// <summary>The bolt that is worked by hand after each shot.</summary>
     public SoundClip soundBolt;
     public Material laserMaterial;

@@ -1,8 +1,10 @@
 namespace Pellan.Game;
 
 /// <summary>Lets the light beside it go out.</summary>
+[Needs<Light>]
 public class FadingLight : Component
 {
+    /// <summary>From full strength to dark.</summary>
     public float seconds = 0.3f;
 
     Light light;

@@ -1,6 +1,7 @@
 namespace Pellan.Game;
 
 /// <summary>Plays one of several sounds when it comes into being, each time a little higher or lower.</summary>
+[Needs<AudioSource>]
 public class RandomSound : Component
 {
     const float PitchVariation = 0.05f;

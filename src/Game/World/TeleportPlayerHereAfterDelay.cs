@@ -3,6 +3,7 @@ namespace Pellan.Game;
 /// <summary>Fetches the player, once.</summary>
 public class TeleportPlayerHereAfterDelay : Component
 {
+    /// <summary>Seconds.</summary>
     public float delay = 1;
 
     public override void OnFirstFrame() => After(delay, teleport);

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>The part of the world that the world map shows.</summary>
+[Needs<Collider>]
 public class WorldBoundsForGUIMap : Published<WorldBoundsForGUIMap>
 {
     Collider col;

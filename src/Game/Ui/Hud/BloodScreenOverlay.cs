@@ -1,10 +1,12 @@
 namespace Pellan.Game;
 
 /// <summary>Reddens the screen when the player is hurt, for up to two and a half seconds.</summary>
+[Needs<Image>]
 public class BloodScreenOverlay : Component
 {
     public static BloodScreenOverlay Singleton;
 
+    /// <summary>Seconds in which the fullest red fades.</summary>
     public float totalTime = 2.5f;
 
     Image img;

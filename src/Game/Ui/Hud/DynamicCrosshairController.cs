@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>Spreads the crosshair by how steady the player stands, and tells by color and name who is in its middle.</summary>
+[Needs<DynamicCrosshair>]
 public class DynamicCrosshairController : Component
 {
     const float ProbeEvery = 0.1f, Reach = 4000;

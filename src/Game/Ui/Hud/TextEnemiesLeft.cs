@@ -1,6 +1,7 @@
 namespace Pellan.Game;
 
 /// <summary>Counts the enemies that are alive, once a second.</summary>
+[Needs<Text>]
 public class TextEnemiesLeft : Component
 {
     const float CountEvery = 1;

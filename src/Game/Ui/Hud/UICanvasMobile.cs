@@ -14,17 +14,30 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
     public UIPauseMenu pauseMenu;
     public UIShopMenu shopMenu;
     public UIInventoryMenu invMenu;
-    public Text txtGrenadesCount, txtHealablesCount;
+    public Text txtGrenadesCount;
+    public Text txtHealablesCount;
     public CenterText centerText;
     public SceneObject buttonUse;
     /// <summary>Of no use in a vehicle.</summary>
     public SceneObject[] walkSpecificButtons = [];
-    public SmartButton btnFireA, btnFireB, btnRun, btnHeal, btnInventory, btnZoomPlus, btnZoomMinus, btnSmartBrake, btnMission;
-    public SmartButton btnOrderTeammate, btnMap, btnFly;
+    public SmartButton btnFireA;
+    /// <summary>The second fire button, for the left thumb.</summary>
+    public SmartButton btnFireB;
+    public SmartButton btnRun;
+    public SmartButton btnHeal;
+    public SmartButton btnInventory;
+    public SmartButton btnZoomPlus;
+    public SmartButton btnZoomMinus;
+    public SmartButton btnSmartBrake;
+    public SmartButton btnMission;
+    public SmartButton btnOrderTeammate;
+    public SmartButton btnMap;
+    public SmartButton btnFly;
     public UITimeLeft timeLeft;
     public UITeamCounts teamCounts;
     public TextEnemiesLeft txtEnemiesLeft;
     public UIHeartsDisplay heartsDisplay;
+    /// <summary>Detection warning and noise meter.</summary>
     public UIDetectionStatus status;
     public UITeammateOrderConfirm teammateConfirm;
 

@@ -3,7 +3,9 @@ namespace Pellan.Game;
 /// <summary>Tells a player who sneaks how loud he is, and whether he has been seen.</summary>
 public class UIDetectionStatus : Component
 {
-    public Text txt, noiseLevelText;
+    /// <summary>The warning that he has been seen.</summary>
+    public Text txt;
+    public Text noiseLevelText;
     public Image noiseLevelImage;
 
     public void setText(string text, Color color)

@@ -4,6 +4,7 @@ namespace Pellan.Game;
 public class UIPlayerBars : Published<UIPlayerBars>
 {
     public Image imgBarHealth;
+    /// <summary>Names the vehicle whose health the bar shows.</summary>
     public Text txtHealthType;
 
     public override void OnCreate()

@@ -13,6 +13,7 @@ public class UIRadar : Component
 
     /// <summary>A hidden child of the disc.</summary>
     public UIRadarObject pfbObject;
+    /// <summary>Metres from the middle to the rim.</summary>
     public float visibilityRange = 30;
 
     [NotStored] public Vector3 basePos;

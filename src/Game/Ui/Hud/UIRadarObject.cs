@@ -1,6 +1,7 @@
 namespace Pellan.Game;
 
 /// <summary>One dot of the radar.</summary>
+[Needs<Image>]
 public class UIRadarObject : Component
 {
     [NotStored] public SceneObject target;

@@ -5,7 +5,10 @@ namespace Pellan.Game;
 /// <summary>The picture of one scope. The lens is as high as the screen; what remains to both sides is covered.</summary>
 public class UIScope : Component
 {
-    public SceneObject left, right;
+    /// <summary>Fills the screen left of the round picture.</summary>
+    public SceneObject left;
+    /// <summary>Fills it on the right.</summary>
+    public SceneObject right;
 
     public override void OnFrame()
     {

@@ -3,7 +3,8 @@ namespace Pellan.Game;
 /// <summary>Shows the stance that the crouch button leads to.</summary>
 public class UIStanceDisplay : Published<UIStanceDisplay>
 {
-    public Image imgStand, imgCrouch;
+    public Image imgStand;
+    public Image imgCrouch;
 
     public override void OnCreate()
     {

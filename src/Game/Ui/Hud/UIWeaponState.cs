@@ -5,7 +5,8 @@ public class UIWeaponState : Published<UIWeaponState>
 {
     const int Unknown = -1;
 
-    public Text txtWeaponState, txtWeaponName;
+    public Text txtWeaponState;
+    public Text txtWeaponName;
 
     [NotStored] public int curAmmo, curClip, curTotal;
 

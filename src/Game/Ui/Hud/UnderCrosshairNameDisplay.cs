@@ -5,7 +5,8 @@ public class UnderCrosshairNameDisplay : Component
 {
     public static UnderCrosshairNameDisplay Singleton;
 
-    public Text txtName, txtGroup;
+    public Text txtName;
+    public Text txtGroup;
 
     public override void OnCreate()
     {

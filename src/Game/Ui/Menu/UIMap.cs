@@ -7,7 +7,9 @@ public enum MapMode { SelectLocation, SelectType, SelectDetails }
 /// <summary>A place to play at.</summary>
 public class MapLocation
 {
-    public string name, desc, sceneName;
+    public string name;
+    public string desc;
+    public string sceneName;
     /// <summary>Marks the place on the map picture while it is chosen.</summary>
     public Image ptr;
     /// <summary>A note for authors; the window shows such a place like any other.</summary>
@@ -19,7 +21,8 @@ public class MapLocation
 /// <summary>A way to play.</summary>
 public class GameModeDef
 {
-    public string name, desc;
+    public string name;
+    public string desc;
     public GameMode mode;
 }
 
@@ -30,7 +33,12 @@ public class UIMap : Component
 
     public List<MapLocation> locations = [];
     public List<GameModeDef> modes = [];
-    public Text txtWindowTitle, txtTitle, txtDesc, txtPlayNext;
+    public Text txtWindowTitle;
+    /// <summary>Name of the place or mode.</summary>
+    public Text txtTitle;
+    public Text txtDesc;
+    /// <summary>Caption of the forward button.</summary>
+    public Text txtPlayNext;
     public Image imgMap;
     /// <summary>Holds title and description.</summary>
     public SceneObject content_descText;

@@ -3,8 +3,11 @@ namespace Pellan.Game;
 /// <summary>The card of one day.</summary>
 public class DailyReward : Component
 {
-    public Text txtLabel, txtValue;
-    public SceneObject iconLock, iconType;
+    public Text txtLabel;
+    public Text txtValue;
+    public SceneObject iconLock;
+    /// <summary>Shows what the reward is.</summary>
+    public SceneObject iconType;
 
     [NotStored] public WindowDailyRewards window;
     [NotStored] public int value;

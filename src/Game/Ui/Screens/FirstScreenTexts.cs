@@ -3,6 +3,7 @@ namespace Pellan.Game;
 public enum FirstErrorKind { Information, Warning, Error }
 
 /// <summary>Texts on the first screen that tell of downloads while the game starts.</summary>
+[Needs<Text>]
 public abstract class FirstScreenText<T> : Published<T> where T : FirstScreenText<T>
 {
     [NotStored] public Text txt;

@@ -4,6 +4,7 @@ public enum FadeState { None, Out, In }
 public enum FadeMode { FadeEverything, Fade3DViewAndControls }
 
 /// <summary>Darkens the view to black at the end of a game. It stays black until the scene changes.</summary>
+[Needs<Canvas>]
 public class UICanvasFadeOut : Published<UICanvasFadeOut>
 {
     const int AboveTheControls = 1, AboveEverything = 999;

@@ -1,6 +1,7 @@
 namespace Pellan.Game;
 
 /// <summary>Three dots that shift to and fro while something is being waited for.</summary>
+[Needs<Text>]
 public class AnimateDotsText : Component
 {
     Text txt;

@@ -6,6 +6,7 @@ namespace Pellan.Game;
 public class PlaceOnPhone : Component
 {
     public Anchor anchor;
+    /// <summary>From that anchor, in units of the canvas.</summary>
     public Vector2 position;
 
     bool onPhone;

@@ -9,6 +9,7 @@ public class SmartButton : Component, IPointerDown, IPointerUp
     static readonly Color pressed = new(0.6f, 0.6f, 0.6f);
 
     public ButtonAction action;
+    /// <summary>Name of the key that presses it; empty for none.</summary>
     public string keyBind = "";
     /// <summary>What a finger presses.</summary>
     public SceneObject face;

@@ -1,9 +1,12 @@
 namespace Pellan.Game;
 
 /// <summary>What the interface sounds like when somebody uses it.</summary>
+[Needs<AudioSource>]
 public class UISounds : Published<UISounds>
 {
-    public SoundClip click, hover, reward;
+    public SoundClip click;
+    public SoundClip hover;
+    public SoundClip reward;
 
     public override void OnEnable()
     {

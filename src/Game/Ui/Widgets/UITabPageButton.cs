@@ -1,6 +1,7 @@
 namespace Pellan.Game;
 
 /// <summary>Opens its page.</summary>
+[Needs<Image>]
 public class UITabPageButton : Component
 {
     public UITabPage targetPage;

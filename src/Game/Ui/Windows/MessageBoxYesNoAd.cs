@@ -10,8 +10,12 @@ public class MessageBoxYesNoAd : Published<MessageBoxYesNoAd>
 
     static readonly Dictionary<MsgBoxType, Receivers> routes = [];
 
-    public Text txt, txtYes, txtHeader;
-    public SceneObject btnYes, btnNo, btnAd;
+    public Text txt;
+    public Text txtYes;
+    public Text txtHeader;
+    public SceneObject btnYes;
+    public SceneObject btnNo;
+    public SceneObject btnAd;
     public SceneObject header;
     /// <summary>Covers the screen and keeps the pointer from everything behind the box.</summary>
     public SceneObject backgroundGrayer;

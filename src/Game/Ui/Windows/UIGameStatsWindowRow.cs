@@ -3,5 +3,6 @@ namespace Pellan.Game;
 /// <summary>A figure with its name.</summary>
 public class UIGameStatsWindowRow : Component
 {
-    public Text leftText, rightText;
+    public Text leftText;
+    public Text rightText;
 }

@@ -1,10 +1,14 @@
 namespace Pellan.Game;
 
 /// <summary>One cell: an item with its count, or in a shop with its price and how many that buys.</summary>
+[Needs<Button>]
 public class UIGridItem : Component, IPointerHover
 {
     public Image imgIcon;
-    public Text txtCount, txtCountUpper;
+    /// <summary>How many he has, or the price.</summary>
+    public Text txtCount;
+    /// <summary>How many one purchase brings.</summary>
+    public Text txtCountUpper;
 
     [NotStored] public UIItemGrid owner;
     [NotStored] public ItemDef itemDef;

@@ -5,6 +5,7 @@ public class UIInventoryMenu : Component
 {
     const int LeastCells = 24;
 
+    /// <summary>Holds the grid of what he carries.</summary>
     public SceneObject columnMain;
 
     [NotStored] public UIItemGrid invMain;

@@ -5,13 +5,22 @@ public class UIOptions : Component
 {
     static readonly string[] difficulties = ["Easy", "Medium", "Hard"], inputModes = ["Screen", "Joypad"];
 
-    public DropDown ddQuality, ddDifficulty;
-    /// <summary>How fingers move and aim.</summary>
-    public DropDown ddModeMove, ddModeAim;
+    public DropDown ddQuality;
+    public DropDown ddDifficulty;
+    /// <summary>How fingers move.</summary>
+    public DropDown ddModeMove;
+    /// <summary>How fingers aim.</summary>
+    public DropDown ddModeAim;
     /// <summary>The rows that mean something on phones alone.</summary>
     public SceneObject phoneRows;
-    public Slider sSens, sGuiScale;
-    public Toggle tgAutoAim, tgShowEnemyHealthBars, tgGameEventsText, tgGrass, tgFullScreen;
+    /// <summary>Look speed.</summary>
+    public Slider sSens;
+    public Slider sGuiScale;
+    public Toggle tgAutoAim;
+    public Toggle tgShowEnemyHealthBars;
+    public Toggle tgGameEventsText;
+    public Toggle tgGrass;
+    public Toggle tgFullScreen;
 
     /// <summary>The controls get their values before anybody listens: to open the window changes nothing.</summary>
     public override void OnCreate()

@@ -5,7 +5,13 @@ public class UIPauseMenu : Component
 {
     public static UIPauseMenu Singleton;
 
-    public SceneObject btOptions, btShop, btHeal, btHint, btBonusGun, btRestart, btLoad;
+    public SceneObject btOptions;
+    public SceneObject btShop;
+    public SceneObject btHeal;
+    public SceneObject btHint;
+    public SceneObject btBonusGun;
+    public SceneObject btRestart;
+    public SceneObject btLoad;
 
     public override void OnCreate()
     {

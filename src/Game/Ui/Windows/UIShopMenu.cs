@@ -7,7 +7,10 @@ public class UIShopMenu : Published<UIShopMenu>
 
     static readonly Color priceColor = new(1, 0.9215686f, 0.0156863f);
 
-    public SceneObject columnRight, columnLeft;
+    /// <summary>Holds the grid of what he carries.</summary>
+    public SceneObject columnRight;
+    /// <summary>Holds the grid of what can be bought.</summary>
+    public SceneObject columnLeft;
 
     [NotStored] public UIItemGrid invRight, invLeft;
 

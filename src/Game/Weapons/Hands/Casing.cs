@@ -5,13 +5,16 @@ namespace Pellan.Game;
 /// <summary>
 /// An ejected case. It flies, tumbles and comes to rest on the floor that one ray finds, without being a body of the physics.
 /// </summary>
+[Needs<AudioSource>]
 public class Casing : Component
 {
     const float DeepestFall = 10, RestHeight = 0.01f;
 
     /// <summary>Metres a second: to the weapon's right, up and ahead.</summary>
     public Vector3 speed = new(2.2f, 0.7f, -0.5f);
+    /// <summary>Degrees a second.</summary>
     public float spin = 900;
+    /// <summary>Seconds until it is gone.</summary>
     public float life = 3;
     /// <summary>Heard when it meets the floor.</summary>
     public List<SoundClip> sounds = [];

@@ -10,14 +10,22 @@ namespace Pellan.Game;
 public abstract partial class GunTarnwickBase : Component
 {
     public SceneObject armsVisual;
-    public Camera gunCamera, mainCamera;
-    public ItemType ammoType, gunType;
-    /// <summary>Rounds in the clip of the own gun, and how many it holds.</summary>
-    public int currentAmmo, ammo;
+    /// <summary>Looks at the weapon.</summary>
+    public Camera gunCamera;
+    /// <summary>Looks at the world.</summary>
+    public Camera mainCamera;
+    public ItemType ammoType;
+    public ItemType gunType;
+    /// <summary>Rounds in the clip of the own gun.</summary>
+    public int currentAmmo;
+    /// <summary>How many that clip holds.</summary>
+    public int ammo;
     public List<ItemType> alsoSupportedGunTypes = [];
     public SceneObject bulletSpawnPoint;
-    /// <summary>The own gun, and where another one is mounted.</summary>
-    public SceneObject defaultRenderMesh, customRenderMeshTag;
+    /// <summary>The own gun.</summary>
+    public SceneObject defaultRenderMesh;
+    /// <summary>Where another one is mounted.</summary>
+    public SceneObject customRenderMeshTag;
 
     [NotStored] public MovementControllerTarnwick pmove;
     [NotStored] public bool isAiming;

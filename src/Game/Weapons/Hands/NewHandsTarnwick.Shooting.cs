@@ -17,15 +17,24 @@ public partial class NewHandsTarnwick
     static readonly Vector3 aim_ang = new(348.5f, 359.1f, 1.412998f), aim_ofs = new(0, -0.013f, 0.005f);
 
     // How the hands' camera turns and moves for aiming with weapons that need a way of their own.
-    public Vector3 mp40_ang = new(353.4541f, 359.3705f, 0.07892963f), mp40_ofs = new(-0.004f, -0.004f, 0);
-    public Vector3 m1_ang = new(-5.5f, 10.5f, 25), m1_ofs = new(0.007f, -0.02f, 0);
-    public Vector3 thompson_ang = new(-15, 2, -4), thompson_ofs = new(0, 0.1f, 0.15f);
-    public Vector3 UMP45_ang = new(-12, 0, 0), UMP45_ofs = new(0.0008f, 0.044f, 0.05f);
-    public Vector3 mp5_ang = new(-13, 3, 0), mp5_ofs = new(0.0015f, 0.02f, 0.03f);
-    public Vector3 le6920_ang = new(-12, 1, 0), le6920_ofs = new(0.001f, 0.016f, 0.03f);
-    public Vector3 ak74u_ang = new(-13, 1, 1), ak74u_ofs = new(-0.001f, 0.023f, -0.1f);
-    public Vector3 g36_ang = new(-2, 0, 4), g36_ofs = new(-0.005f, -0.058f, -0.05f);
-    public Vector3 scarh_ang = new(-13, 0, 2), scarh_ofs = new(-0.0015f, 0.002f, 0.009f);
+    public Vector3 mp40_ang = new(353.4541f, 359.3705f, 0.07892963f);
+    public Vector3 mp40_ofs = new(-0.004f, -0.004f, 0);
+    public Vector3 m1_ang = new(-5.5f, 10.5f, 25);
+    public Vector3 m1_ofs = new(0.007f, -0.02f, 0);
+    public Vector3 thompson_ang = new(-15, 2, -4);
+    public Vector3 thompson_ofs = new(0, 0.1f, 0.15f);
+    public Vector3 UMP45_ang = new(-12, 0, 0);
+    public Vector3 UMP45_ofs = new(0.0008f, 0.044f, 0.05f);
+    public Vector3 mp5_ang = new(-13, 3, 0);
+    public Vector3 mp5_ofs = new(0.0015f, 0.02f, 0.03f);
+    public Vector3 le6920_ang = new(-12, 1, 0);
+    public Vector3 le6920_ofs = new(0.001f, 0.016f, 0.03f);
+    public Vector3 ak74u_ang = new(-13, 1, 1);
+    public Vector3 ak74u_ofs = new(-0.001f, 0.023f, -0.1f);
+    public Vector3 g36_ang = new(-2, 0, 4);
+    public Vector3 g36_ofs = new(-0.005f, -0.058f, -0.05f);
+    public Vector3 scarh_ang = new(-13, 0, 2);
+    public Vector3 scarh_ofs = new(-0.0015f, 0.002f, 0.009f);
 
     /// <summary>Field of view while aiming. It stays when the weapon changes, as far as the new one allows.</summary>
     [NotStored] public float curZoom;

@@ -12,6 +12,7 @@ public partial class NewHandsTarnwick
 
     /// <summary>Seen in the right hand until it flies.</summary>
     public SceneObject grenadeInHand;
+    /// <summary>Heard when a throw begins.</summary>
     public SoundClip soundPin;
 
     float medkitCooldown;

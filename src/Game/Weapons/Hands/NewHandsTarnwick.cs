@@ -7,6 +7,8 @@ namespace Pellan.Game;
 /// has its own clips, so this file is about states and clips: lowering one weapon, raising the next, and what follows the end of a clip.
 /// Shooting and aiming, reloading, and whatever else can be done with things in the hands are in files of their own.
 /// </summary>
+[Needs<ViewBobbing>]
+[Needs<ClipPlayer>]
 public partial class NewHandsTarnwick : GunTarnwickBase
 {
     const float Blend = 0.12f;              // seconds from one pose to the next where clips do not meet
@@ -18,10 +20,14 @@ public partial class NewHandsTarnwick : GunTarnwickBase
 
     public static NewHandsTarnwick Singleton;
 
-    /// <summary>The skeleton of the arms, and their skin.</summary>
-    public SceneObject rootBone, handsMesh;
-    /// <summary>Looks at the hands, and at the world.</summary>
-    public Camera cam, camMain;
+    /// <summary>The skeleton of the arms.</summary>
+    public SceneObject rootBone;
+    /// <summary>Their skin.</summary>
+    public SceneObject handsMesh;
+    /// <summary>Looks at the hands.</summary>
+    public Camera cam;
+    /// <summary>Looks at the world.</summary>
+    public Camera camMain;
     /// <summary>Reloads run so many times as fast.</summary>
     public float animSpeed = 1;
 

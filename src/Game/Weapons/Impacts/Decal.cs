@@ -20,8 +20,10 @@ public class Decal : Component
     static readonly List<DecalBatch> batches = [];
 
     public Material decalMaterial;
-    /// <summary>The part of the picture that is shown.</summary>
-    public Vector2 tiling = Vector2.One, offset;
+    /// <summary>Size of the part of the picture that is shown, in shares of it.</summary>
+    public Vector2 tiling = Vector2.One;
+    /// <summary>Where that part begins.</summary>
+    public Vector2 offset;
     /// <summary>Surfaces turned further away than this get nothing.</summary>
     public float maxAngle = 90;
     /// <summary>Metres above the surface.</summary>

@@ -10,7 +10,11 @@ public class DecalManager : Published<DecalManager>
 
     static readonly Material debugRedMat = new(Shader.Standard, "No decal") { Color = Color.Red };
 
-    public List<Material> decal_blood = [], decal_bhit_metal = [], decal_bhit_stone = [], decal_bhit_wood = [], decal_bhit_glass = [];
+    public List<Material> decal_blood = [];
+    public List<Material> decal_bhit_metal = [];
+    public List<Material> decal_bhit_stone = [];
+    public List<Material> decal_bhit_wood = [];
+    public List<Material> decal_bhit_glass = [];
 
     /// <summary>Marks are cut from whatever is drawn. The first one should not wait for that.</summary>
     public override void OnFirstFrame() => MeshTree.Prepare(World.All<MeshRenderer>().Select(x => x.Mesh));

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>A bullet in flight. Its first contact decides whom it hurts, and what mark and sound it leaves.</summary>
+[Needs<Body>]
 public class BulletScript : ExplodableBase
 {
     const int DamageToVehicles = 20;
@@ -10,8 +11,10 @@ public class BulletScript : ExplodableBase
     /// <summary>Seconds.</summary>
     public float destroyAfter;
     public bool destroyOnImpact;
-    /// <summary>How long it stays after a contact otherwise.</summary>
-    public float minDestroyTime, maxDestroyTime;
+    /// <summary>Otherwise it stays at least so many seconds after a contact.</summary>
+    public float minDestroyTime;
+    /// <summary>And at most so many.</summary>
+    public float maxDestroyTime;
     public int damage = 15;
     /// <summary>Marks on props with the tag "Metal".</summary>
     public List<SceneObject> metalImpactTemplates = [];

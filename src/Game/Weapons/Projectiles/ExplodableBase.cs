@@ -13,6 +13,7 @@ public abstract class ExplodableBase : Component
     public SceneObject explosionTemplate;
     /// <summary>How far it pushes things. It hurts within 10 m, always.</summary>
     public float radius = 25;
+    /// <summary>How hard the burst pushes bodies.</summary>
     public float power = 350;
     public AudioSource impactSound;
 

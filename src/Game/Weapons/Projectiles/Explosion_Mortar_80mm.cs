@@ -8,8 +8,12 @@ public class Explosion_Mortar_80mm : Component
     const float Life = 8, CraterAfter = 0.3f;
 
     public SoundClip explosionSound;
-    public float lowPitchRange = 0.75f, highPitchRange = 1.5f;
-    public SceneObject crater, craterLocation;
+    /// <summary>The sound gets a pitch between this and the next.</summary>
+    public float lowPitchRange = 0.75f;
+    public float highPitchRange = 1.5f;
+    /// <summary>Copied to where the next one stands.</summary>
+    public SceneObject crater;
+    public SceneObject craterLocation;
 
     public override void OnCreate() => Destroy(Object, Life);
 

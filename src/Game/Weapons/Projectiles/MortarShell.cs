@@ -3,10 +3,12 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>Falls with its nose ahead and leaves a crater where the ground is soft. It hurts nobody by itself.</summary>
+[Needs<Body>]
 public class MortarShell : Component
 {
-    /// <summary>With a crater, and without one.</summary>
-    public SceneObject explosionTemplate, explosionNoCrater;
+    /// <summary>The burst that leaves a crater.</summary>
+    public SceneObject explosionTemplate;
+    public SceneObject explosionNoCrater;
 
     Body mortarRigidbody;
     Vector3 heldVelocity;           // while the game is paused

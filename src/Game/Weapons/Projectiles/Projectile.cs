@@ -11,8 +11,12 @@ public class Projectile : Component
     static readonly int mask_projectileHits = Layers.Mask("Default", "Vehicle", "Player");
 
     public SceneObject pfb_explosion;
-    /// <summary>Metres a second, and their change; no cap at 0 and below.</summary>
-    public float speed, accel, maxSpeed = -1;
+    /// <summary>Metres a second.</summary>
+    public float speed;
+    /// <summary>Metres a second that it gains each second.</summary>
+    public float accel;
+    /// <summary>No cap at 0 and below.</summary>
+    public float maxSpeed = -1;
     /// <summary>Seconds in which it hits nothing, so that it leaves the one who fired it.</summary>
     public float delayBeforeCanCollide = 0.1f;
 

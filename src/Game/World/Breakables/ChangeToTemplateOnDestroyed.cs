@@ -3,6 +3,7 @@ namespace Pellan.Game;
 /// <summary>Leaves a wreck in its place.</summary>
 public class ChangeToTemplateOnDestroyed : DestroyableBase
 {
+    /// <summary>The wreck that takes its place.</summary>
     public SceneObject pfb_destroyed;
 
     public override void onDestroyableDeath()

@@ -4,7 +4,9 @@ namespace Pellan.Game;
 public class DeleteTargetWhenAllChildrenAreRemovedOrInactive : Component
 {
     public List<SceneObject> tgsToDelete = [];
-    public string onDeleteMessage = "", onChildChangeMessage = "";
+    public string onDeleteMessage = "";
+    /// <summary>Told whenever there is one fewer, but for the last.</summary>
+    public string onChildChangeMessage = "";
 
     int prevChildCount = -1;
 

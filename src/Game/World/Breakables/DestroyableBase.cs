@@ -11,13 +11,18 @@ public class DestroyableBase : Component
     const float PushOfBullet = 1000, ItemDropsFrom = 0.5f;
     const int MeshSearchDepth = 2;
 
-    public int startHealth = 100, startHealthVariation;
+    /// <summary>In bullet damage: a pistol does 25.</summary>
+    public int startHealth = 100;
+    /// <summary>Width of the range around it from which the health is drawn.</summary>
+    public int startHealthVariation;
+    /// <summary>Drawn with the first frame. Only a joints breaker keeps what is written here.</summary>
     public int health;
     public bool bImmuneBullet;
     /// <summary>Only blows of this tool hurt it.</summary>
     public ItemType acceptOnlyDamageFromItemOfType;
     /// <summary>What it is made of, where the surface does not tell.</summary>
     public MatterType matterTypeHint;
+    /// <summary>Particles that burst from its shape when it breaks.</summary>
     public SceneObject pfbDebrixMeshFx;
     /// <summary>Below 0 the debris keeps its own.</summary>
     public float minParticleSize = -1;

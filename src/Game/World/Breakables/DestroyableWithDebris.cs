@@ -5,6 +5,7 @@ public enum MeshEmitterType { NotSet, RockDebris, WoodDebris, MetalDebris }
 /// <summary>Falls into prepared pieces.</summary>
 public class DestroyableWithDebris : DestroyableBase
 {
+    /// <summary>Hidden until it breaks.</summary>
     public List<SceneObject> fragments = [];
     /// <summary>How it looks while it is whole.</summary>
     public SceneObject baseRen;

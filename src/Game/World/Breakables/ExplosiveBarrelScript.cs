@@ -16,9 +16,13 @@ public class ExplosiveBarrelScript : Component
     public SceneObject destroyedBarrelTemplate;
     /// <summary>Stands on the ground below.</summary>
     public SceneObject explosionTemplate;
-    /// <summary>Seconds between being set off and the burst.</summary>
-    public float minTime = 0.05f, maxTime = 0.25f;
+    /// <summary>Least seconds between being set off and the burst.</summary>
+    public float minTime = 0.05f;
+    /// <summary>Most seconds.</summary>
+    public float maxTime = 0.25f;
+    /// <summary>Metres.</summary>
     public float explosionRadius = 12.5f;
+    /// <summary>How hard the burst pushes bodies.</summary>
     public float explosionForce = 4000;
 
     /// <summary>Whoever sets it off sets the flag.</summary>

@@ -5,6 +5,7 @@ namespace Pellan.Game;
 /// <summary>Flames for whatever burns.</summary>
 public class FireTemplate : Published<FireTemplate>
 {
+    /// <summary>The fire that is copied.</summary>
     public SceneObject pfb;
 
     /// <summary>Null where the map has none.</summary>

@@ -7,9 +7,11 @@ public class Rubble : Component
 {
     const float ShrinksFor = 0.5f;
 
+    /// <summary>Kilograms.</summary>
     public float pieceMass = 1;
     /// <summary>Metres a second away from the middle.</summary>
     public float burstSpeed = 1.5f;
+    /// <summary>Until the pieces vanish.</summary>
     public float seconds = 15;
     /// <summary>In place of what the model brings.</summary>
     public Material material;

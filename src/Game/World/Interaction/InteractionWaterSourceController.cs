@@ -3,7 +3,9 @@ namespace Pellan.Game;
 /// <summary>Makes a tap of what it sits beside: water runs and fills the sink while it is open.</summary>
 public class InteractionWaterSourceController : InteractionAddon
 {
+    /// <summary>Shown while the water runs.</summary>
     public SceneObject stream;
+    /// <summary>The basin that fills meanwhile.</summary>
     public SinkWaterAnim lake;
 
     public override void OnCreate()

@@ -3,6 +3,7 @@ namespace Pellan.Game;
 /// <summary>A flame at a gas pipe: it burns until a valve shuts it off.</summary>
 public class InteractionableFireToStopFromGasPipe : Component
 {
+    /// <summary>The flames.</summary>
     public ParticleSystem ps;
 
     Collider col;

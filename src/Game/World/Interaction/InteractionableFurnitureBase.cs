@@ -17,6 +17,7 @@ public class InteractionableFurnitureBase : Component, Interactionable, PlayerUs
     public InteractionableRotatingPuzzleParent mustBeSolvedBeforeUse;
     /// <summary>Off: an electric lock holds it, which only a keypad or a button opens.</summary>
     public bool bEnabled = true;
+    /// <summary>What the player is told while it is disabled.</summary>
     public DisabledFurInteractionHint disabledHint;
     /// <summary>The player must carry it and keeps it.</summary>
     public ItemType requiredKey;
@@ -27,10 +28,14 @@ public class InteractionableFurnitureBase : Component, Interactionable, PlayerUs
     public bool bPuttingItemInSlotMoves = true;
     /// <summary>What fits into its slot. The player puts it there with a blow.</summary>
     public List<ItemType> specialSlotHolderOption = [];
-    public Vector3 specialSlotHoldereOfs, specialHolderAngles;
+    /// <summary>Where an item of the special list sits in the slot.</summary>
+    public Vector3 specialSlotHoldereOfs;
+    /// <summary>How it is turned there, in degrees.</summary>
+    public Vector3 specialHolderAngles;
     /// <summary>Moves when an item is put into this one's slot.</summary>
     public InteractionableFurnitureBase moveOnItemInserted;
 
+    /// <summary>Open, closed or on the way.</summary>
     public FurniturePartMoveStage stage;
     /// <summary>Seconds until an open one closes by itself; never below 0.</summary>
     public float autoReturnTime = -1;

@@ -7,8 +7,10 @@ public class InteractionableFurnitureDrawer : InteractionableFurnitureMoving
 {
     const float Margin = 0.001f;
 
-    /// <summary>How far it comes out, along its own axes.</summary>
-    public float openOfsForward, openOfsRight, openOfsUp;
+    /// <summary>Metres that it comes out along its own axes, as are the next two.</summary>
+    public float openOfsForward;
+    public float openOfsRight;
+    public float openOfsUp;
     /// <summary>Metres a second along each axis of the world.</summary>
     public float moveSpeed = 1;
 

@@ -7,6 +7,7 @@ public class InteractionableValve : InteractionableFurnitureBase
 {
     const float Margin = 0.1f;
 
+    /// <summary>Degrees that it turns.</summary>
     public float targetAngle = 180;
     /// <summary>Degrees a second.</summary>
     public float angleSpeed = 90;

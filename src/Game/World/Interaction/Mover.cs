@@ -11,6 +11,7 @@ public class Mover : Component
     const float Arrived = 0.00001f;
 
     public MoverAxis axis;
+    /// <summary>Metres along the axis.</summary>
     public float moveOfs = 0.25f;
     /// <summary>Metres a second.</summary>
     public float speed = 1;

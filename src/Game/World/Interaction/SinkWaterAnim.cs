@@ -7,8 +7,10 @@ public class SinkWaterAnim : Component
 {
     const float Margin = 0.001f;
 
-    /// <summary>Height of the empty surface against the full one, and its width.</summary>
-    public float endOfzY = -0.1f, endScale = 0.2f;
+    /// <summary>Height of the empty surface against the full one, in metres.</summary>
+    public float endOfzY = -0.1f;
+    /// <summary>Its width against the full one.</summary>
+    public float endScale = 0.2f;
     /// <summary>Metres a second.</summary>
     public float speed = 0.1f;
 

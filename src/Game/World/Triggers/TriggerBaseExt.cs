@@ -3,7 +3,8 @@ namespace Pellan.Game;
 /// <summary>For triggers that watch their volume themselves: for the player, his car, or both.</summary>
 public abstract class TriggerBaseExt : Component
 {
-    public bool bReactToPlayer = true, bReactToPlayerVehicle;
+    public bool bReactToPlayer = true;
+    public bool bReactToPlayerVehicle;
 
     public static bool isPlayer(Collider c) => c.Get<MovementControllerTarnwick>();
     public static bool isPlayerCar(Collider c) => getPlayerCar(c);

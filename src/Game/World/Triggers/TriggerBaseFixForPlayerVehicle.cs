@@ -1,6 +1,7 @@
 namespace Pellan.Game;
 
 /// <summary>Reports the player's car to the trigger beside it.</summary>
+[Needs<TriggerBase>]
 public class TriggerBaseFixForPlayerVehicle : Component
 {
     TriggerBase tb;

@@ -3,7 +3,10 @@ namespace Pellan.Game;
 /// <summary>Shakes the ground under the player, each time he comes.</summary>
 public class TriggerEarthquake : TriggerBase
 {
-    public float delayBeforeStart, earthQuakeTime = 5;
+    /// <summary>Seconds.</summary>
+    public float delayBeforeStart;
+    /// <summary>Seconds that the view shakes.</summary>
+    public float earthQuakeTime = 5;
     public bool bSetCrouchOnStart;
 
     public override void onPlayerEnter(MovementControllerTarnwick player)

@@ -5,7 +5,9 @@ public class TriggerOnceSpawnCampers : TriggerBase
 {
     const int MostOfATeam = 32;
 
+    /// <summary>The camp spots inside it are manned.</summary>
     public BoxCollider spawnInArea;
+    /// <summary>Only the spots of this team.</summary>
     public AI_Team tgTeam;
     /// <summary>Nobody comes unless the player belongs to it.</summary>
     public AI_Team requirePlayerTeam;

@@ -7,6 +7,7 @@ public class TriggerWhenPlayerBelowY_MessageBoxTeleport : TriggerWhenPlayerBelow
 
     /// <summary>Seconds below until it asks.</summary>
     public float timeUntilHint = 3;
+    /// <summary>Where he is put back.</summary>
     public SceneObject tgTransform;
 
     public override void onPlayerBelowY(MovementControllerTarnwick player)

@@ -4,6 +4,7 @@ namespace Pellan.Game;
 public class SetWeatherAfterDelay : Component
 {
     public string weatherName = "SnowFast";
+    /// <summary>Seconds.</summary>
     public float del = 0.5f;
 
     public override void OnFirstFrame() => After(del, setWeather);

@@ -7,6 +7,7 @@ public class TestRainController : Component
 {
     const float MovedSquared = 0.5f;
 
+    /// <summary>Metres above whom it follows.</summary>
     public float upOfs = 10;
 
     Camera cam;

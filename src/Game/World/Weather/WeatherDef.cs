@@ -9,10 +9,16 @@ public class WeatherDef : Component
     public static readonly List<WeatherDef> availableWeathers = [];
 
     public string weatherName = "UnnamedWeather";
+    /// <summary>The rain or snow itself.</summary>
     public SceneObject weatherObject;
-    public float fogStart = 400, fogEnd = 500;
-    public bool bHasSkyColor, bHasCloudsColor;
-    public Color skyColor, cloudsColor;
+    /// <summary>Metres.</summary>
+    public float fogStart = 400;
+    /// <summary>Metres.</summary>
+    public float fogEnd = 500;
+    public bool bHasSkyColor;
+    public bool bHasCloudsColor;
+    public Color skyColor;
+    public Color cloudsColor;
 
     public override void OnCreate() => show(true);
 

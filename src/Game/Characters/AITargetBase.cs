@@ -125,7 +125,8 @@ public abstract partial class AITargetBase : Component
     }
 
     /// <summary>A shot of a character has hit this combatant; whether it does is the shooter's business.</summary>
-    public void onShotByAI(VxThirdPersonAI shooter, Weapon weapon) => applyDamage(isPlayer() ? 5 : 25, null, shooter, DamageType.Bullet);
+    public void onShotByAI(VxThirdPersonAI shooter, Weapon weapon) =>
+        applyDamage(shooter.charType == CharType.ZombieWithDetachableLimbs ? 1 : isPlayer() ? 5 : 25, null, shooter, DamageType.Bullet);
 
     public void addBehaviour(BehaviourCode code)
     {

@@ -16,6 +16,8 @@ public partial class MapDef
         refreshAliveDeadCounts();
     }
 
+    public void onAIDeath(VxThirdPersonAI killed, AITargetBase attacker, DamageType type) => refreshAliveDeadCounts();
+
     public void showGetBonusGunAmmoOnDemandDialog() =>
         MessageBoxYesNoAd.showMessageBox(MsgBoxType.InGameAmmoGunBonusForDemand,
             "Would you like to get extra ammo bonus for totally free today?", null);

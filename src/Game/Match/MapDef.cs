@@ -42,6 +42,7 @@ public partial class MapDef : Component
     [NotStored] public float timeSpentOnMap, timeLeftNow;
     [NotStored] public bool bWantToCallSpawnEnemies;
     [NotStored] public float beforeSpawnEnemiesWaitTime;
+    [NotStored] public PlayerAttackGoal playerAttackGoal;
 
     public override void OnCreate()
     {
@@ -119,7 +120,7 @@ public partial class MapDef : Component
         timeLeftNow = setting_timeLeft;
         refreshTimeLeftGUI();
         bWantToCallSpawnEnemies = false;
-        UITargetArrow.setArrowVisible(false);
+        pointAtAttackGoal();
         MovementControllerTarnwick.Singleton.respawnPlayer();
         MapWeatherController.applyWeatherToCameraNow(null);
         timeSpentOnMap = 0;
@@ -166,6 +167,13 @@ public partial class MapDef : Component
     };
 
     [EditorAction] public void fPrintCurrentMode() => Log.Info($"Current mode: {curMode}");
+
+    void pointAtAttackGoal()
+    {
+        playerAttackGoal = curMode is GameMode.PlayerSoloAttackingBase or GameMode.TankAttack ? World.First<PlayerAttackGoal>() : null;
+        UITargetArrow.setArrowVisible(playerAttackGoal);
+        if (playerAttackGoal) UITargetArrow.setArrowTarget(playerAttackGoal.Object.Position);
+    }
 
     void OnLowMemory()
     {

@@ -11,7 +11,10 @@ public abstract class BaseVehicle : Component, PlayerUsable
     [NotStored] public float timeSinceLastExplosionHit = 999;
     /// <summary>The last explosion that reached it.</summary>
     [NotStored] public int explosionCounter;
+    /// <summary>It does not knock him down when he gets out.</summary>
+    [NotStored] public AITargetBase lastNonNullDriver;
 
+    public virtual AITargetBase getDriver() => null;
     public virtual bool isTank() => false;
     public virtual bool isDrivedByPlayer() => false;
     public virtual void onPlayerInteraction(MovementControllerTarnwick player) { }

@@ -2,16 +2,228 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-/// <summary>A person controlled by the computer.</summary>
-public class VxThirdPersonAI : AITargetBaseExt
+/// <summary>
+/// A person controlled by the computer. The top of his stack of behaviours decides what he wants; this class turns that into steps,
+/// shots and blows, and takes the hits. Here are his life cycle and health; the other files are named after what they add.
+/// </summary>
+[Needs<Animator>, Needs<NavAgent>, Needs<VxThirdPersonControl>, Needs<VxRagdoll>]
+public partial class VxThirdPersonAI : AITargetBaseExt
 {
-    public int startHealthMin = 25, startHealthMax = 100;
+    const int FramesBetweenDespawnTests = 16;
+    const float HealthBarHeight = 1, HealthBarScale = 0.6f, LabelHeight = 3;
 
-    [NotStored] public bool bRunning, bThrowingGrenade, bWantsGrenade, bHasLegsDamage;
-    [NotStored] public Vector3 rootMoveTarget;
+    /// <summary>His full health is drawn from this up to the next.</summary>
+    public int startHealthMin = 25;
+    public int startHealthMax = 100;
+    /// <summary>The square of the distance from the player beyond which he vanishes; never at 0 and below.</summary>
+    public float autoRemoveIfDistToPlayerSQGreaterThan = -1;
 
-    public virtual string getDefaultStateName() => "Grounded";
-    public RootMoveMode getRootMoveEnabled() => RootMoveMode.Disabled;
-    public float rotateTowards(Vector3 p, float speedMult) => 0;
-    public void onRagdollGetUpEntirelyFinished() { }
+    [NotStored] public Animator an;
+    [NotStored] public VxRagdoll _ragdoll;
+    [NotStored] public VxThirdPersonControl _tps;
+    [NotStored] public int startHealth, curHealth;
+    [NotStored] public float timeSinceSpawned, timeSpentDead;
+    /// <summary>He first shoots from where he stands, and closes in later.</summary>
+    [NotStored] public bool stat_dontWalkFirstTowardsEnemy;
+    [NotStored] public FlankType flank;
+    /// <summary>The job that he belongs to.</summary>
+    [NotStored] public IVehicleMissionPedEvents missionEventsListener;
+    [NotStored] public HealthBar3DCanvas healthBar;
+    [NotStored] public Arrow3DCanvas arrow3D;
+    [NotStored] public SceneObject lastSpawnPos;
+
+    SceneObject _rightHand;
+    int prvRemoveIfDistToPlayerGreaterCounter;
+
+    public override void OnCreate()
+    {
+        timeUntilNextGrenadeThrow = Rng.Range(0, 15);
+        (an, _ragdoll, _tps, nma) = (Get<Animator>(), Get<VxRagdoll>(), Get<VxThirdPersonControl>(), Get<NavAgent>());
+        startHealth = curHealth = Rng.Range(startHealthMin, startHealthMax);
+        if (an) findBones();
+        recalcFovDot();
+        stat_timeToStartFollowingEscaper = Rng.Range(1f, 15f);
+        stat_stopApproachingDist = Rng.Range(10f, 50f);
+        stat_dontWalkFirstTowardsEnemy = Rng.Range(0, 100) > 50;
+        base.OnCreate();
+        if (!an || !_ragdoll || !_tps || !nma) Enabled = false;         // the content check names what is missing
+    }
+
+    public override void OnFirstFrame() => detachUnlessPassenger();
+
+    public override void OnFrame()
+    {
+        if (PauseState.bPaused) return;
+        countTime(Time.Delta);
+        updateFallingFromAbove();
+        if (bIsAlive)
+        {
+            doFindEnemyInFOVIfNeeded(1);
+            openDoorAhead();
+        }
+        updateTopBehaviour();
+        if (!bThrowingGrenade && !bWantsGrenade) timeUntilNextGrenadeThrow -= Time.Delta;
+        considerMeleeBlock();
+        despawnIfFarFromPlayer();
+        animate();
+        bWantsFire = false;             // only now: what a behaviour wishes late in a frame is served in the next
+    }
+
+    public override void OnLateFrame()
+    {
+        if (PauseState.bPaused)
+        {
+            nma.Speed = 0;
+            return;
+        }
+        endForcedTorsoNone();
+        nma.Speed = getAgentSpeed();
+        placeHealthBar();
+        lateUpdateTopBehaviour();
+        straightenMummyHead();
+        aimLate();
+    }
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        destroyArrow3D();
+        if (healthBar) Destroy(healthBar.Object);
+        removeAllBehaviours();
+        if (Exists(missionEventsListener)) missionEventsListener.onPedDestroyed(this);
+    }
+
+    public override void OnTriggerBegin(Collider other)
+    {
+        var trigger = other.Get<TriggerBase>();
+        if (trigger) trigger.onAIEnter(this);
+    }
+
+    public override void OnTriggerEnd(Collider other)
+    {
+        var trigger = other ? other.Get<TriggerBase>() : null;
+        if (trigger) trigger.onAIExit(this);
+    }
+
+    public bool isAlive() => curHealth > 0;
+    public void setHealth(int health) => curHealth = health;
+    public void setStartHealth(int health) => startHealth = health;
+    public bool isPolice() => team == AI_Team.Police;
+
+    /// <summary>He keeps his behaviours, his kills and his deaths.</summary>
+    public void respawnAtSpawn(SceneObject sp)
+    {
+        Object.SetPose(sp.Position, sp.Rotation);
+        nma.Enabled = true;
+        nma.Warp(sp.Position);
+        SetDestinationSafe(sp.Position);
+        StopSafe();
+        myEnemy = null;
+        timeSinceSetEnemy = timeSinceSeenEnemy = LongAgo;
+        restoreHealth();
+        timeSpentRagdolled = 0;
+        _ragdoll.setUp();
+        an.Play(getDefaultStateName(), BodyLayer);          // he may have died while getting up
+        setWeapon(_tps.lastWeaponSet);
+        getTopBeh()?.onRespawned();
+    }
+
+    public void respawnAtRandomSpawnOfType(SpawnType t)
+    {
+        var point = Spawn.getRandomSpawnOfType(t);
+        if (point) respawnAtSpawn(point.Object);
+    }
+
+    public void rememberLastSpawnPos(SceneObject t) => lastSpawnPos = t;
+
+    public void respawnAtLastSpawnPos()
+    {
+        if (lastSpawnPos) respawnAtSpawn(lastSpawnPos);
+    }
+
+    public void allocHealthBar3D()
+    {
+        if (!healthBar && Settings.getShowHealthBars() != 0) healthBar = HealthBar3DAsset.getInstance();
+        refreshHealthBar();
+    }
+
+    public void refreshHealthBar()
+    {
+        if (healthBar) healthBar.setFrac((float)curHealth / startHealth);
+    }
+
+    /// <summary>A label above him.</summary>
+    public void setupTargetArrow(string lab)
+    {
+        if (!arrow3D)
+        {
+            arrow3D = AssetRef_Canvas3DArrow.getInstanceSafe();
+            if (!arrow3D) return;
+            (arrow3D.keepAbove, arrow3D.upOfs) = (getChestPosOrOriginTransform(), LabelHeight);
+        }
+        arrow3D.setText(lab);
+    }
+
+    public void destroyArrow3D()
+    {
+        if (arrow3D) Destroy(arrow3D.Object);
+    }
+
+    public void setAutoRemoveIfDistToPlayerSQGreaterThan(float square) => autoRemoveIfDistToPlayerSQGreaterThan = square;
+    public bool canBeDespawnedAutomatically() => !Exists(missionEventsListener) || missionEventsListener.canBeDespawned(this);
+    public override void disableForScreenshot() => Enabled = _tps.Enabled = an.Enabled = false;
+
+    public float calcDistSquareToPlayer()
+    {
+        var player = MovementControllerTarnwick.Singleton;
+        return player ? Vector3.DistanceSquared(player.Object.Position, Object.Position) : 999999;
+    }
+
+    public static bool isAnyAliveOfNotTeamWithinRange(Vector3 position, AI_Team team, float dst)
+    {
+        foreach (var x in ai_targets)
+            if (x.bIsAlive && x.team != team && Vector3.DistanceSquared(x.Object.Position, position) < dst * dst) return true;
+        return false;
+    }
+
+    void findBones()
+    {
+        (tag_head, tag_chest, tag_spine) = (an.Bone(HumanBone.Head), an.Bone(HumanBone.Chest), an.Bone(HumanBone.Spine));
+        _rightHand = an.Bone(HumanBone.RightHand);
+    }
+
+    void countTime(float dt)
+    {
+        if (!bIsAlive) timeSpentDead += dt;
+        timeSinceLastHitByCar += dt;
+        timeSinceSpawned += dt;
+        timeSinceLastHeardShot += dt;
+        if (!bPlayingOnce && delayBeforeNextPlayAnimOnce >= 0) delayBeforeNextPlayAnimOnce -= dt;
+        if (timeUntilNextPlayerMeleeDmg >= 0) timeUntilNextPlayerMeleeDmg -= dt;
+        timeSinceSetEnemy += dt;
+        timeSinceSeenEnemy += dt;
+        timeSinceEnemyChange += dt;
+        timeSinceLastAttack += dt;
+    }
+
+    void restoreHealth()
+    {
+        (bIsAlive, curHealth) = (true, startHealth);
+        refreshHealthBar();
+    }
+
+    void despawnIfFarFromPlayer()
+    {
+        if (isInVehicle() || autoRemoveIfDistToPlayerSQGreaterThan <= 0) return;
+        if (++prvRemoveIfDistToPlayerGreaterCounter < FramesBetweenDespawnTests) return;
+        prvRemoveIfDistToPlayerGreaterCounter = 0;
+        if (MovementControllerTarnwick.Singleton && calcDistSquareToPlayer() > autoRemoveIfDistToPlayerSQGreaterThan) Destroy(Object);
+    }
+
+    void placeHealthBar()
+    {
+        if (!healthBar) return;
+        healthBar.Object.Position = (tag_spine ? tag_spine : Object).Position + Vector3.UnitY * HealthBarHeight;
+        healthBar.Object.LocalScale = new(HealthBarScale);
+    }
 }

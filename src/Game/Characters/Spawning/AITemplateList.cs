@@ -8,6 +8,16 @@ public class AITemplateList : Component
     static int globalInstanceCounter = 1;
 
     public List<VxThirdPersonAI> templates = [];
+    /// <summary>Each gets one of these; his template's own when there are none.</summary>
+    public List<ItemType> weaponsToUse = [];
+    /// <summary>Field of view in degrees; the template's own at -100 and below.</summary>
+    public float fovToSet = -999;
+    /// <summary>They do not notice open doors.</summary>
+    public bool bMakeBlindOnStart;
+    /// <summary>The level's hiding places are gone once one of them has seen the player.</summary>
+    public bool bRemoveAllNotargetTriggersOnFirstPlayerSeen;
+    /// <summary>The same once one of them goes after a noise.</summary>
+    public bool bRemoveAllNotargetTriggersOnFirstInspectSound;
 
     public override void OnCreate() => allLists.Add(this);
     public override void OnDestroy() => allLists.Remove(this);
@@ -15,21 +25,16 @@ public class AITemplateList : Component
     public VxThirdPersonAI getRandomTemplate() => templates.Count > 0 ? templates[Rng.Range(0, templates.Count)] : null;
     public bool hasTeam(AI_Team t) => templates.Exists(x => x.team == t);
 
-    public VxThirdPersonAI getRandomInstance()
-    {
-        var template = getRandomTemplate();
-        if (!template) return null;
-        var made = template.Clone();
-        made.Object.Name += $"_inst{globalInstanceCounter++}";
-        made.Object.SetActive(true);
-        return made;
-    }
+    public VxThirdPersonAI getRandomInstance() => make(null);
 
     /// <summary>Null without a place or without templates.</summary>
     public VxThirdPersonAI getRandomInstanceAt(SceneObject place)
     {
-        var made = place ? getRandomInstance() : null;
-        if (made) made.Object.SetPose(place.Position, place.Rotation);
+        var made = place ? make(place) : null;
+        if (!made) return null;
+        made.setPosition(place.Position, false);
+        if (fovToSet > -100) made.setFOV(fovToSet);
+        made.bBlind |= bMakeBlindOnStart;
         return made;
     }
 
@@ -41,4 +46,20 @@ public class AITemplateList : Component
     }
 
     public static AITemplateList findFirstPlayerEnemiesList() => allLists.Find(x => !x.hasTeam(AI_Team.Player));
+
+    VxThirdPersonAI make(SceneObject place)
+    {
+        var template = getRandomTemplate();
+        if (!template) return null;
+        var made = template.Clone();
+        made.Object.Name += $"_inst{globalInstanceCounter++}";
+        if (place) made.Object.SetPose(place.Position, place.Rotation);         // before his agent looks for the mesh
+        made.Object.SetActive(true);
+        made.bRemoveAllNotargetTriggersOnFirstPlayerSeen = bRemoveAllNotargetTriggersOnFirstPlayerSeen;
+        made.bRemoveAllNotargetTriggersOnFirstInspectSound = bRemoveAllNotargetTriggersOnFirstInspectSound;
+        if (weaponsToUse is not { Count: > 0 }) return made;
+        made.removeComponentSetWeapon();
+        made.setWeapon(weaponsToUse[Rng.Range(0, weaponsToUse.Count)]);
+        return made;
+    }
 }

@@ -11,4 +11,7 @@ public class CampSpot : Component
 
     public override void OnCreate() => campSpots.Add(this);
     public override void OnDestroy() => campSpots.Remove(this);
+
+    /// <summary>Taken or not.</summary>
+    public static CampSpot getRandom_ignoreUsersField() => campSpots.Count > 0 ? campSpots[Rng.Range(0, campSpots.Count)] : null;
 }

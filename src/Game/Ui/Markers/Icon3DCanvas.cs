@@ -1,4 +1,20 @@
 namespace Pellan.Game;
 
-/// <summary>A picture that floats above a place.</summary>
-public class Icon3DCanvas : Component;
+/// <summary>Parallel to the screen, or upright.</summary>
+public enum BillboardMode { KeepForward, KeepYaw }
+
+/// <summary>A picture that floats above a place and faces the camera.</summary>
+public class Icon3DCanvas : FacesCamera
+{
+    public Image iconImage;
+    public BillboardMode mode;
+
+    public void setSprite(Texture sprite) => iconImage.Sprite = sprite;
+    public void setBillboardMode(BillboardMode m) => mode = m;
+
+    protected override void face(SceneObject camera)
+    {
+        if (mode == BillboardMode.KeepForward) Object.Rotation = Maths.LookRotation(camera.Forward);
+        else if (mode == BillboardMode.KeepYaw) Object.Rotation = yawOf(camera);
+    }
+}

@@ -4,4 +4,5 @@ namespace Pellan.Game;
 public abstract class VehicleMissionsController : Published<VehicleMissionsController>
 {
     public abstract void onPlayerDeath(int damage, AITargetBase attacker, DamageType type);
+    public virtual void onPlayerDamagedPerson(VxThirdPersonAI person, int damage, DamageType type) { }
 }

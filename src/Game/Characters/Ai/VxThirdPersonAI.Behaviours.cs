@@ -1,0 +1,223 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+// The stack of behaviours. Only the top one acts and hears of events; when it ends, the one below goes on where it was.
+public partial class VxThirdPersonAI
+{
+    /// <summary>The first noise that he goes after takes the level's hiding places away.</summary>
+    public bool bRemoveAllNotargetTriggersOnFirstInspectSound;
+
+    /// <summary>The top is the last.</summary>
+    [NotStored] public readonly List<VxBehaviourBase> behs = [];
+    [NotStored] public Vector3 lastHeardShotAt;
+    [NotStored] public float timeSinceLastHeardShot = LongAgo;
+
+    bool bFirstInspectSound = true;
+
+    public VxBehaviourBase getTopBeh() => behs.Count > 0 ? behs[^1] : null;
+    public override string getTopBehName() => getTopBeh()?.GetType().Name ?? "no_behs";
+
+    public bool canAddAnyNewBeh() => getTopBeh()?.canAddBehaviourOnTopOfThat() ?? true;
+    public override bool canBeAutoAimTarget() => getTopBeh()?.canBeAutoAimTarget() ?? true;
+    public bool canBeAliveRagdolled() => getTopBeh()?.canBeAliveRagdolled() ?? true;
+    public RootMoveMode getRootMoveEnabled() => getTopBeh()?.getRootMoveEnabled() ?? RootMoveMode.Disabled;
+    public bool isTopBehaviourPed() => getTopBeh() is VxBehaviourPed;
+
+    public bool hasAnyAttackBeh() => behs.Exists(static b => b.isAttack());
+    public bool hasAnyInspectBeh() => behs.Exists(static b => b.isInspect());
+    public bool hasAnyArenaBeh() => behs.Exists(static b => b.isArena());
+    public bool hasAnyAimAtBeh() => behs.Exists(static b => b.isAimAt());
+    public VxBehaviourInspectSound findInspectSoundBeh() => (VxBehaviourInspectSound)behs.Find(static b => b is VxBehaviourInspectSound);
+
+    /// <summary>The one way onto the stack. It never refuses.</summary>
+    public void addBehaviour(VxBehaviourBase b)
+    {
+        b.ai = this;
+        getTopBeh()?.onTransitionTo(b);
+        behs.Add(b);
+        b.onBehaviourAdded();
+        refreshAreaMask();
+    }
+
+    /// <summary>Of exactly this class: derived ones stay.</summary>
+    public void removeBehavioursOfType(Type type)
+    {
+        int before = behs.Count;
+        for (int i = 0; i < behs.Count; i++)
+            if (behs[i].GetType() == type) takeOff(i--);
+        if (behs.Count < before) refreshAreaMask();
+    }
+
+    /// <summary>Leaves exactly one of a kind, on top: the one that stood highest, with all that it remembers, or a new one.</summary>
+    public T register<T>() where T : VxBehaviourBase, new()
+    {
+        T kept = null;
+        for (int i = 0; i < behs.Count; i++)
+            if (behs[i] is T) kept = (T)takeOff(i--);
+        kept ??= new T();
+        addBehaviour(kept);
+        return kept;
+    }
+
+    public VxBehaviourPed registerPedBeh() => register<VxBehaviourPed>();
+    public VxBehaviourSick registerSickBeh() => register<VxBehaviourSick>();
+    public VxBehaviourFollowLeader registerFollowLeaderBeh() => register<VxBehaviourFollowLeader>();
+    public VxBehaviourStayHere registerStayHereBeh() => register<VxBehaviourStayHere>();
+    public VxBehaviourStayHere registerBehaviourStayHere() => registerStayHereBeh();
+    public VxBehaviourGoToPosAndStay registerGoToPosAndStay() => register<VxBehaviourGoToPosAndStay>();
+    public VxBehaviourWander registerBehaviourWander() => register<VxBehaviourWander>();
+    public VxBehaviourZombie registerZombieBeh() => register<VxBehaviourZombie>();
+
+    /// <summary>Null while the top lets nothing cover it.</summary>
+    public VxBehaviourAimAt registerAimAtBeh() => canAddAnyNewBeh() ? register<VxBehaviourAimAt>() : null;
+
+    /// <inheritdoc cref="registerAimAtBeh"/>
+    public VxBehaviourInspectSound registerInspectSoundBeh()
+    {
+        if (!canAddAnyNewBeh()) return null;
+        if (bFirstInspectSound && bRemoveAllNotargetTriggersOnFirstInspectSound) TriggerPlayerNoTarget.removeAllNoTargets();
+        bFirstInspectSound = false;
+        return register<VxBehaviourInspectSound>();
+    }
+
+    public override VxBehaviourPed addBehaviourPed(bool bDebugDrawOrder) => order<VxBehaviourPed>(bDebugDrawOrder);
+    public override VxBehaviourSick addBehaviourSick(bool bDebugDrawOrder) => order<VxBehaviourSick>(bDebugDrawOrder);
+    public void addAimAtBehaviorToTop(SceneObject aimAtTarget) => registerAimAtBeh()?.target = aimAtTarget;
+    public void addInspectBehaviourToTop(Vector3 pos) => registerInspectSoundBeh()?.pos = pos;
+
+    // Orders to a team mate. Each takes the place of the other two.
+    public override void addBehaviourFollowPlayer(bool bDebugDrawOrder) => squadOrder<VxBehaviourFollowLeader>(bDebugDrawOrder);
+    public override void addBehaviourStayHere(bool bDebugDrawOrder) => squadOrder<VxBehaviourStayHere>(bDebugDrawOrder);
+    public override void addBehaviourGoToPos(Vector3 p, bool bDebugDrawOrder) =>
+        squadOrder<VxBehaviourGoToPosAndStay>(bDebugDrawOrder).targetPos = p;
+
+    public void startPatrol(PatrolPath nodes, PatrolBehaviour patrolMode, float stoppingDistance)
+    {
+        if (!nodes) Log.Info("StartPatrol: null nodes");
+        else addBehaviour(new VxBehaviourPatrol { nodes = nodes.getNodes(), patrolMode = patrolMode, stoppingDistance = stoppingDistance });
+    }
+
+    public void startPatrol(List<SceneObject> nodes, PatrolBehaviour patrolMode)
+    {
+        if (nodes == null) Log.Info("StartPatrol: null nodes");
+        else addBehaviour(new VxBehaviourPatrol { nodes = nodes, patrolMode = patrolMode });
+    }
+
+    public void warpAndStartPatrol(PatrolPath nodes, PatrolBehaviour patrolMode, float stoppingDistance)
+    {
+        if (!nodes)
+        {
+            Log.Info("warpAndStartPatrol: null nodes");
+            return;
+        }
+        var first = nodes.getNode(0);
+        if (first) setPosition(first.Position, true);
+        startPatrol(nodes, patrolMode, stoppingDistance);
+    }
+
+    public void startIdleAnim(string s) => addBehaviour(new VxBehaviourIdleAnim { animName = s });
+
+    public void startFakeStatue(string anim, float alertDistance) =>
+        addBehaviour(new VxBehaviourFakeStatue { animName = anim, alertDistance = alertDistance });
+
+    public override void wakeStatue() => (getTopBeh() as VxBehaviourFakeStatue)?.disableStatueBehaviour();
+
+    public VxBehaviourAttack forceAddAttackBehaviourIgnoringLimits() => force<VxBehaviourAttack>();
+
+    public override void addBehaviourAttackIfNeeded()
+    {
+        if (!bDisabledAI && canAddAnyNewBeh() && !hasAnyAttackBeh()) force<VxBehaviourAttack>();
+    }
+
+    public override void addInspectIfNotAlert(Vector3 at)
+    {
+        if (!bDisabledAI && !hasAnyAttackBeh() && !hasAnyInspectBeh()) addInspectBehaviourToTop(at);
+    }
+
+    public override void onSoundEvent(AITargetBase source, SceneObject where, SoundEventType type)
+    {
+        if (!bIsAlive || bDisabledAI) return;
+        (lastHeardShotAt, timeSinceLastHeardShot) = (where.Position, 0);
+        bool handled = getTopBeh()?.onSoundEvent(source, where, type) ?? false;
+        if (!handled && !hasAnyAttackBeh()) addInspectBehaviourToTop(lastHeardShotAt);
+    }
+
+    public override void updateCanSeeOpenDoorsInternal()
+    {
+        if (myEnemy || !AIAttentionObjects.Singleton) return;
+        foreach (var door in AIAttentionObjects.Singleton.shouldBeClosed)
+            if (door && !door.isClosed() && checkCanSeeSpecificDoor(door)) return;
+    }
+
+    public override void forceUpdateCanSeeOpenDoor(InteractionableFurnitureBase door)
+    {
+        if (myEnemy) return;
+        setupVariablesForCanSee();
+        checkCanSeeSpecificDoor(door);
+    }
+
+    /// <summary>When he sees the door he goes to have a look.</summary>
+    public bool checkCanSeeSpecificDoor(InteractionableFurnitureBase door)
+    {
+        if (!canSee(door.Object)) return false;
+        addInspectBehaviourToTop(door.Object.Position);
+        return true;
+    }
+
+    // A behaviour that ends itself is not told so, and need not be the top any more: it may have pushed its successor.
+    void updateTopBehaviour()
+    {
+        var top = getTopBeh();
+        if (top != null && top.updateBehaviour()) behs.Remove(top);
+    }
+
+    void lateUpdateTopBehaviour()
+    {
+        var top = getTopBeh();
+        if (top == null || !top.lateUpdateBehaviour()) return;
+        behs.Remove(top);
+        refreshAreaMask();
+    }
+
+    T order<T>(bool bDebugDrawOrder) where T : VxBehaviourBase, new()
+    {
+        var behaviour = register<T>();
+        behaviour.bDebugDrawOrder = bDebugDrawOrder;
+        return behaviour;
+    }
+
+    T squadOrder<T>(bool bDebugDrawOrder) where T : VxBehaviourBase, new()
+    {
+        foreach (var kind in (ReadOnlySpan<Type>)[typeof(VxBehaviourFollowLeader), typeof(VxBehaviourStayHere), typeof(VxBehaviourGoToPosAndStay)])
+            if (kind != typeof(T)) removeBehavioursOfType(kind);
+        return order<T>(bDebugDrawOrder);
+    }
+
+    /// <summary>A new one on top of whatever he does; he stops for it.</summary>
+    T force<T>() where T : VxBehaviourBase, new()
+    {
+        var behaviour = new T();
+        addBehaviour(behaviour);
+        StopSafe();
+        return behaviour;
+    }
+
+    VxBehaviourBase takeOff(int index)
+    {
+        var behaviour = behs[index];
+        behaviour.onBehaviourRemoved();
+        behs.RemoveAt(index);
+        return behaviour;
+    }
+
+    void removeAllBehaviours()
+    {
+        while (behs.Count > 0) takeOff(0);
+    }
+
+    void refreshAreaMask()
+    {
+        if (behs.Count > 0 && findAgent()) nma.Areas = behs[^1].getAreaMask();
+    }
+}

@@ -1,0 +1,249 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+// His weapons, and how a behaviour's wish to attack becomes a shot, a blow or a throw.
+public partial class VxThirdPersonAI
+{
+    const string TorsoReload = "TorsoRifleReloadAim", TorsoToss = "TorsoTossGrenade", TorsoBlock = "TorsoBlock_FistHands";
+    const float BlowLandsAfter = 0.2f, PauseBetweenBlows = 0.2f, GrenadeLeavesAfter = 0.5f;
+    const float FriendsAlarmRadius = 20;
+    const float BlockReach = 5, PauseBetweenBlocks = 2;
+    const float FreshSight = 0.25f;                 // seconds
+
+    /// <summary>Attack with whatever he holds. A behaviour asks anew in every frame.</summary>
+    [NotStored] public bool bWantsFire;
+    [NotStored] public bool bWantsGrenade, bThrowingGrenade;
+    [NotStored] public float timeUntilNextGrenadeThrow;
+    [NotStored] public GrenadeScript gs_pfb;
+    [NotStored] public int shotsFired;
+    /// <summary>He cannot kick.</summary>
+    [NotStored] public bool bHasLegsDamage;
+    [NotStored] public ItemType rememberedHandItem;
+
+    float delayBeforeNextPlayAnimOnce, timeSinceLastMeleeBlock, timeSinceLateAimTargetSet = LongAgo;
+    Vector3 lateAimTarget;
+
+    bool wantsToStrike => bWantsFire && delayBeforeNextPlayAnimOnce <= 0;
+
+    public void setWeapon(ItemType t) => _tps.setWeaponFromItemType(t);
+    public void setWeapon(ItemType[] oneOf) => _tps.setWeaponFromItemType(oneOf);
+    public void setWeaponFromTemplate(Weapon w) => _tps.setWeaponFromTemplate(w);
+    public void setShieldFromTemplate(Shield s) => _tps.setShieldFromTemplate(s);
+    public void removeAnyWeapon() => setWeapon(ItemType.None);
+    public bool removeWeaponIfActive(ItemType t) => _tps.removeWeaponIfActive(t);
+    public void rememberHandWeapon() => rememberedHandItem = _tps.getWeaponItemType();
+    public void restoreHandWeapon() => setWeapon(rememberedHandItem);
+
+    /// <summary>For whoever arms a new character himself: otherwise the template's weapon follows on the first frame.</summary>
+    public void removeComponentSetWeapon()
+    {
+        var setUp = Get<SetAIWeapon>();
+        if (setUp) setUp.remove();
+    }
+
+    public override Weapon getWeapon() => _tps ? _tps.curWeapon : null;
+    public bool hasWeapon() => getWeapon();
+    public bool hasWeapon(ItemType w) => _tps && _tps.hasWeapon(w);
+    public override bool hasGun() => _tps && _tps.hasGun();
+    public override bool hasMeleeWeapon() => _tps && _tps.hasMeleeWeapon();
+    public bool hasShield() => _tps && _tps.hasShield();
+    public bool hasWeaponClassPistol() => _tps && _tps.hasWeaponClassPistol();
+    public bool isDoingReload() => _tps.bDoingReload;
+
+    public void setGrenadesCount(int c) => _tps.setGrenadesCount(c);
+    public bool hasGrenadesAmmoLeft() => _tps.grenadesCount_forAI > 0;
+    public bool tryToFindGrenadeTemplate() => gs_pfb = ItemDef.findTemplateGrenadeFor(ItemType.Grenade);
+
+    public override AITargetBase getMyEnemy() => myEnemy;
+    public float calcDistToMyEnemy() => distanceTo(myEnemy);
+    public bool isPlayerEnemyButWithoutGun() => isPlayerSafe(myEnemy) && !myEnemy.hasGun();
+
+    public void shareMyEnemyWithIfNeeded(VxThirdPersonAI ai)
+    {
+        if (myEnemy && !ai.myEnemy) ai.setMyEnemy(myEnemy);
+    }
+
+    public Vector3 getEyes() => Object.Position + Vector3.UnitY;
+    public Ray getMuzzleRay(SceneObject m) => new(m.Position, m.Forward);
+    public float getSmoothScale(float delta) => delta > 8 ? 1 : Math.Clamp(1 - delta / 8, 0, 1);
+
+    /// <summary>He turns and aims late in the frame. Answers the degrees that he is off: none, or 999 when he is down.</summary>
+    public float aimTowards(Vector3 p)
+    {
+        if (isDown()) return 999;
+        setLateAimTarget(p);
+        return 0;
+    }
+
+    public void setLateAimTarget(Vector3 v) => (lateAimTarget, timeSinceLateAimTargetSet) = (v, 0);
+
+    /// <summary>Bends his upper body so that the weapon points there. It lasts until the next animation step.</summary>
+    public void pointWeaponAt(Vector3 p)
+    {
+        if (!isDown() && !bThrowingGrenade && !bWantsGrenade) _tps.aimAt(p);
+    }
+
+    public void doMeleeAttack(string anim)
+    {
+        playAnimOnce(anim);
+        invokeDoMeleeDamage(BlowLandsAfter);
+    }
+
+    public virtual void runTorsoWeaponless()
+    {
+        crossFadeTorsoTo(getDefaultTorsoAnim(), FadeTime);
+        if (myEnemy) rotateTowards(myEnemy.Object.Position, 1);
+        if (!wantsToStrike) return;
+        switch (Rng.Range(0, 6))
+        {
+            case 0: strike("PunchLeftMirr"); break;
+            case 1: strike("PunchLeft"); break;
+            case 3 when !bHasLegsDamage: kick("KickAttack"); break;
+            case 4 when !bHasLegsDamage: kick("StandingKick2"); break;
+            case 5: strike("PunchRight2"); break;
+            default: strike("PunchRight3"); break;
+        }
+    }
+
+    /// <summary>Beside the bullet that really flies, chance decides whether the shot hurts: one shot can hurt twice.</summary>
+    public override void onWeaponFired(Weapon weapon)
+    {
+        if (!myEnemy) return;
+        if (shotsFired++ == 0) alertFriends();
+        AISoundEvents.onAIShoot(this, myEnemy, weapon);
+        if (timeSinceSeenEnemy < FreshSight && rollHit(weapon)) myEnemy.onShotByAI(this, weapon);
+    }
+
+    public void throwGrenade()
+    {
+        if (!gs_pfb) return;
+        var direction = myEnemy ? (myEnemy.Object.Position - Object.Position).Normalized() : Object.Forward;
+        var grenade = gs_pfb.Object.Clone((_rightHand ? _rightHand.Position : getEyes()) + direction, Maths.LookRotation(direction));
+        var script = grenade.Get<GrenadeScript>();
+        script.minimumForce = script.maximumForce = myEnemy ? calcDistToMyEnemy() * 100 : 1000;
+        grenade.SetActive(true);
+        linkBulletToOwner(grenade);
+    }
+
+    public void onGrenadeAnimDone() => timeUntilNextGrenadeThrow = Rng.Range(3, 15);
+
+    /// <summary>False when no blow, throw, block or reload is under way.</summary>
+    bool continueTorsoMove()
+    {
+        if (bPlayingOnce)
+        {
+            bPlayingOnce = !isFinished(sPlayingOnce, TorsoLayer);
+            if (!bPlayingOnce) getTopBeh()?.onTorsoAnimDone(sPlayingOnce);
+        }
+        else if (bThrowingGrenade)
+        {
+            bThrowingGrenade = !isFinished(TorsoToss, TorsoLayer);
+            if (!bThrowingGrenade) onGrenadeAnimDone();
+        }
+        else if (_tps.bDoingMeleeBlock) _tps.bDoingMeleeBlock = !isFinished(_tps.selectedMeleeBlockAnim, TorsoLayer);
+        else if (_tps.bDoingReload)
+        {
+            _tps.bDoingReload = !isFinished(TorsoReload, TorsoLayer);
+            if (!_tps.bDoingReload) _tps.onReloadAnimDone();
+        }
+        else return false;
+        return true;
+    }
+
+    /// <summary>False when no throw, block or reload is due.</summary>
+    bool beginTorsoMove()
+    {
+        if (bWantsGrenade)
+        {
+            (bWantsGrenade, bThrowingGrenade) = (false, true);
+            crossFadeTorsoTo(TorsoToss, FadeTime);
+            After(GrenadeLeavesAfter, throwGrenade);
+        }
+        else if (_tps.bWantsMeleeBlock)
+        {
+            (_tps.bWantsMeleeBlock, _tps.bDoingMeleeBlock, _tps.selectedMeleeBlockAnim) = (false, true, TorsoBlock);
+            crossFadeTorsoTo(TorsoBlock, FadeTime);
+        }
+        else if (_tps.shouldReload())
+        {
+            _tps.bDoingReload = true;
+            crossFadeTorsoTo(TorsoReload, FadeTime);
+        }
+        else return false;
+        return true;
+    }
+
+    void holdWeapon()
+    {
+        if (!isAlert()) crossFadeTorsoTo(TorsoNone, FadeTime);
+        else if (!hasWeapon()) runTorsoWeaponless();
+        else if (hasGun())
+        {
+            crossFadeTorsoTo(hasWeaponClassPistol() ? "TorsoPistolAim" : "TorsoRifleAim", FadeTime);
+            if (bWantsFire) getWeapon().onFireHeld_thirdPerson();
+        }
+        else if (hasShield())
+        {
+            crossFadeTorsoTo("TorsoSwordIdle", FadeTime);
+            if (wantsToStrike) strike("TorsoSwordOneHandCombo");
+        }
+        else
+        {
+            crossFadeTorsoTo("TorsoTwoHandedSwordIdle", FadeTime);
+            if (wantsToStrike) strike(Rng.Range(0, 2) == 0 ? "TorsoTwoHandedSwordAttack" : "TorsoTwoHandedSwordSlash2");
+        }
+    }
+
+    bool isAlert() => behs.Exists(static b => b.isAttack() || b.isInspect() || b.isArena() || b.isAimAt());
+
+    void strike(string anim)
+    {
+        doMeleeAttack(anim);
+        delayBeforeNextPlayAnimOnce = PauseBetweenBlows;
+    }
+
+    /// <summary>For show: kicks do not hurt.</summary>
+    void kick(string anim)
+    {
+        playFullBody(anim, false);
+        delayBeforeNextPlayAnimOnce = PauseBetweenBlows;
+    }
+
+    void considerMeleeBlock()
+    {
+        if (!_tps.bDoingMeleeBlock && timeSinceLastMeleeBlock > PauseBetweenBlocks && bIsAlive && isEnemySwinging() && !hasGun())
+        {
+            Log.Info($"[{Name}] will do melee block!");
+            _tps.bWantsMeleeBlock = true;
+        }
+        timeSinceLastMeleeBlock = _tps.bDoingMeleeBlock ? 0 : timeSinceLastMeleeBlock + Time.Delta;
+    }
+
+    bool isEnemySwinging() => myEnemy && myEnemy.timeSinceLastAttack < 0.25f && myEnemy.hasMeleeWeapon()
+        && Vector3.Distance(myEnemy.getChestPosOrOrigin(), getChestPosOrSpineOrOrigin()) < BlockReach;
+
+    void alertFriends()
+    {
+        var chest = getChestPosOrOrigin();
+        foreach (var other in getAllInRadius(chest, FriendsAlarmRadius))
+            if (other != this && TeamRelations.isFriendly(team, other)) other.addInspectIfNotAlert(chest);
+    }
+
+    bool rollHit(Weapon weapon)
+    {
+        int byDistance = Math.Max(100 - 5 * (int)Vector3.Distance(weapon.tagBarrel.Position, myEnemy.getHeadPosOrOrigin()), 5);
+        if (CurrentProjectName.current == ProjectName.ProjVantor) byDistance *= 10;
+        return Rng.Percent(myEnemy.isPlayer() ? 50 : 83) & Rng.Percent(byDistance);
+    }
+
+    void aimLate()
+    {
+        if (timeSinceLateAimTargetSet < 1)
+        {
+            rotateTowards(lateAimTarget, 1);
+            pointWeaponAt(lateAimTarget);
+        }
+        timeSinceLateAimTargetSet += Time.Delta;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+// His pace, turning on the spot, doors in his way, and riding. Where he goes is his behaviour's business.
+public partial class VxThirdPersonAI
+{
+    const float WalkSpeed = 1.25f, RunSpeed = 4.5f;             // the clips are made for these
+    const float TurnSpeed = 3 * Maths.Degrees;                  // a second
+    const float DoorReach = 3, DoorCheckEvery = 0.1f;
+    const float SaddleDepth = 0.25f;
+
+    /// <summary>Off: he walks, whatever he wants.</summary>
+    public bool bCanRun = true;
+
+    [NotStored] public bool bRunning;
+    /// <summary>Where a move of the whole body, such as sitting down, should end.</summary>
+    [NotStored] public Vector3 rootMoveTarget;
+    [NotStored] public AnimalAI ridingAnimal;
+
+    float doorOpenDelay;
+
+    public bool isRunning() => bRunning;
+
+    public bool hasAgentReachedTarget() => nma && nma.OnMesh && !nma.PathPending && nma.RemainingDistance <= nma.StoppingDistance
+        && (!nma.HasPath || nma.Velocity == Vector3.Zero);
+
+    /// <summary>One frame's turn on the spot. Answers the degrees that he was off before it; 9999 when he is down.</summary>
+    public float rotateTowards(Vector3 p, float speedMult)
+    {
+        if (isDown()) return 9999;
+        Vector3 way = (p - Object.Position).Flat(), forward = Object.Forward;
+        if (way == Vector3.Zero) return 0;
+        float yaw = MathF.Atan2(forward.X, forward.Z) * Maths.Degrees, wanted = MathF.Atan2(way.X, way.Z) * Maths.Degrees;
+        float off = MathF.Abs(Maths.DeltaAngle(yaw, wanted));
+        if (off > 0.01f) Object.Rotation = Maths.Euler(0, Maths.MoveTowardsAngle(yaw, wanted, speedMult * TurnSpeed * Time.Delta), 0);
+        if (DebugLines.On) DebugLines.Show(Object.Position, Object.Position + Object.Forward, Color.Red);
+        return off;
+    }
+
+    /// <summary>Only passengers move with what they were placed in.</summary>
+    public void detachUnlessPassenger()
+    {
+        if (Object.Parent && Object.Layer != Interactionables.layer_hitiBoxOfVehiclePassenger) Object.SetParent(null);
+    }
+
+    public override void warpToAnimalAndStartRiding(AnimalAI animal)
+    {
+        ridingAnimal = animal;
+        disableAgent();
+        Object.SetParent(animal.Object);
+        (Object.Position, Object.LocalRotation) = (animal.tag_rider.Position - Vector3.UnitY * SaddleDepth, Quaternion.Identity);
+    }
+
+    public override void onRidedAnimalDied(AnimalAI animal)
+    {
+        if (!bIsAlive) return;
+        _ragdoll.RagdollIn();
+        ridingAnimal = null;
+    }
+
+    float getAgentSpeed() => bPlayFullBody ? 0 : bRunning && bCanRun ? RunSpeed : WalkSpeed;
+
+    void openDoorAhead()
+    {
+        if (nma.Velocity.LengthSquared() <= 0.01f * 0.01f || (doorOpenDelay += Time.Delta) <= DoorCheckEvery) return;
+        doorOpenDelay = 0;
+        var door = InteractionableFurnitureDoor.findNearestClosedInDir(Object.Position, Object.Forward, DoorReach);
+        if (door) door.startOpening();
+    }
+}

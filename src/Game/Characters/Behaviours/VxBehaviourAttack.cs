@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>
+/// Fights his enemy on foot: closes in, shoots or strikes, and goes to look for him once he is out of sight for long.
+/// Its step runs twice a frame, so that his turning is twice as quick and his waiting half as long.
+/// </summary>
+public class VxBehaviourAttack : VxBehaviourBase
+{
+    protected const float StrikeReach = 2;
+    const float StopsBeforeEnemy = 1;
+
+    /// <summary>Until he stops shooting from where he stands.</summary>
+    public float standTimeLeft;
+    public float keepDistRefreshTimeLeft;
+
+    public override bool isAttack() => true;
+
+    public override void onBehaviourAdded()
+    {
+        if (ai.stat_dontWalkFirstTowardsEnemy) standTimeLeft = Rng.Range(5f, 15f);
+    }
+
+    public override bool updateBehaviour() => lateUpdateBehaviour();
+
+    public override bool lateUpdateBehaviour()
+    {
+        if (ai.timeSinceSeenEnemy > ai.stat_timeToStartFollowingEscaper && ai.bSet_lastSeenEnemyPosition)
+        {
+            ai.addInspectBehaviourToTop(ai.lastSeenEnemyPosition);
+            return true;
+        }
+        if (!canFight()) return false;
+        if (ai.hasGun()) simpleBehAttack_Gun();
+        else simpleBehAttack_Melee();
+        return false;
+    }
+
+    public void simpleBehAttack_Gun()
+    {
+        ai.bRunning = true;
+        bool stands = standTimeLeft > 0;
+        if (stands) standTimeLeft -= Time.Delta;
+        if (stands || squareToEnemy() <= ai.stat_stopApproachingDist) ai.StopSafe();
+        else ai.SetDestinationSafe(ai.myEnemy.Object.Position);
+        var head = ai.myEnemy.getHeadPosOrOrigin();
+        float off = ai.rotateTowards(head, 1);
+        ai.pointWeaponAt(head);
+        if (off < AimedWellEnough) shootIfEnemyInSight();
+    }
+
+    public void simpleBehAttack_Melee() => runAndStrike(ai.myEnemy.Object.Position);
+
+    public void aimAndDoMeleeAttackIfEnemyNear()
+    {
+        float off = ai.aimTowards(ai.myEnemy.getHeadPosOrOrigin());
+        if (squareToEnemy() < StrikeReach * StrikeReach && off < 45 && isEnemyInSight()) ai.bWantsFire = true;
+    }
+
+    /// <summary>Closes in or backs off. He makes up his mind only a few times a second.</summary>
+    public void simpleBehKeepDistToEnemy(float dt, float wantedDist)
+    {
+        if (keepDistRefreshTimeLeft > 0)
+        {
+            keepDistRefreshTimeLeft -= dt;
+            return;
+        }
+        keepDistRefreshTimeLeft = Rng.Range(0.25f, 1);
+        var way = wayToEnemy();
+        float tooNear = wantedDist - way.Length();
+        runAndStrike(tooNear < 0 ? ai.myEnemy.Object.Position - way.Normalized() * wantedDist : findRetreat(tooNear, 0.75f, 0.2f));
+    }
+
+    public void simpleBehFleeFromEnemy(float dt, float maxFleeDist) => runAndStrike(findRetreat(maxFleeDist, 0.25f, 0));
+
+    protected bool canFight() => ai.nma.Enabled && ai.myEnemy;
+
+    float squareToEnemy() => Vector3.DistanceSquared(ai.Object.Position, ai.myEnemy.Object.Position);
+    Vector3 wayToEnemy() => (ai.myEnemy.Object.Position - ai.Object.Position).Flat();
+
+    void runAndStrike(Vector3 goal)
+    {
+        ai.bRunning = true;
+        ai.SetDestinationSafe(goal);
+        ai.nma.StoppingDistance = StopsBeforeEnemy;
+        aimAndDoMeleeAttackIfEnemyNear();
+    }
+
+    /// <summary>The farthest place behind him that he reaches with hardly a detour; where he stands when he is cornered.</summary>
+    Vector3 findRetreat(float distance, float leastShare, float detour)
+    {
+        Vector3 here = ai.Object.Position, ahead = wayToEnemy().Normalized(), side = Vector3.Cross(ahead, Vector3.UnitY);
+        for (float share = 1; share >= leastShare; share -= 0.25f)
+        {
+            float reach = distance * share;
+            foreach (float aside in (ReadOnlySpan<float>)[0.45f, -0.25f, 0])
+                if (Navigation.Nearest(here - (ahead + side * aside).Normalized() * reach, reach, out var place, NavDistanceUtil.MASK_COMMON)
+                    && NavDistanceUtil.GetNavDist(here, place) <= reach + detour) return place;
+        }
+        return here;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Pellan.Game;
+
+/// <summary>Stands behind his counter.</summary>
+public class VxBehaviourSeller : VxBehaviourBase;

@@ -1,0 +1,18 @@
+namespace Pellan.Game;
+
+/// <summary>Sends a character on patrol.</summary>
+public class SetAIPatrol : AISetUp
+{
+    const float StoppingDistanceOnPath = 2;
+
+    public PatrolBehaviour patrolMode;
+    public List<SceneObject> nodes = [];
+    /// <summary>When there are no nodes.</summary>
+    public PatrolPath path;
+
+    protected override void applyTo(VxThirdPersonAI ai)
+    {
+        if (nodes.Count > 0) ai.startPatrol(nodes, patrolMode);
+        else ai.startPatrol(path, patrolMode, StoppingDistanceOnPath);
+    }
+}

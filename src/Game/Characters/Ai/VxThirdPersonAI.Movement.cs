@@ -65,7 +65,8 @@ public partial class VxThirdPersonAI
     {
         if (nma.Velocity.LengthSquared() <= 0.01f * 0.01f || (doorOpenDelay += Time.Delta) <= DoorCheckEvery) return;
         doorOpenDelay = 0;
-        var door = InteractionableFurnitureDoor.findNearestClosedInDir(Object.Position, Object.Forward, DoorReach);
-        if (door) door.startOpening();
+        Vector3 here = Object.Position, ahead = nma.Velocity.Flat().Normalized();           // in a fight he does not look where he goes
+        var door = InteractionableFurnitureDoor.findNearestClosedInDir(here, ahead, DoorReach);
+        if (door && Vector3.Dot(door.getInteractionablePosition() - here, ahead) > 0) door.startOpening();
     }
 }

@@ -32,6 +32,13 @@ public sealed class PlanCamera : AuthorsCamera
             if (zone.Trigger && zone.Get<TriggerBase>()) drawBox(zone.Bounds, triggers);
         foreach (var spawn in World.All<Spawn>()) mark(spawn.Object);
         foreach (var exit in World.All<TriggerLevelFinish>()) mark(exit.Object);
+        foreach (var goal in World.All<PlayerAttackGoal>()) mark(goal.Object);
+        foreach (var marker in World.All<SpawnAIHereOnStart>()) mark(marker.Object);
+        foreach (var marker in World.All<SpawnHereEnemyOnceWhenInPlayerZFar>()) mark(marker.Object);
+        foreach (var marker in World.All<EnemySpawnSimple>()) mark(marker.Object);
+        foreach (var marker in World.All<AIAlarmSpawn>()) mark(marker.Object);
+        foreach (var marker in World.All<Cover>()) mark(marker.Object);
+        foreach (var path in World.All<PatrolPath>()) drawOutline(path.getNodes().ConvertAll(static x => x.Position), true, places);
     }
 
     void fitAll()

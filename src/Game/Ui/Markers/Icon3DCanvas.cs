@@ -9,7 +9,7 @@ public class Icon3DCanvas : FacesCamera
     public Image iconImage;
     public BillboardMode mode;
 
-    public void setSprite(Texture sprite) => iconImage.Sprite = sprite;
+    public void setSprite(Sprite sprite) => iconImage.Sprite = sprite;
     public void setBillboardMode(BillboardMode m) => mode = m;
 
     protected override void face(SceneObject camera)

@@ -11,6 +11,7 @@ var contestants = new Dictionary<string, Action>
     ["physics"] = PhysicsBench.Run,
     ["player"] = PlayerBench.Run,
     ["script"] = ScriptBench.Run,
+    ["soldiers"] = SoldiersBench.Run,
     ["weapons"] = WeaponsBench.Run,
 };
 if (args.Length == 0)

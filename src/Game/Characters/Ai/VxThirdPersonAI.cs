@@ -123,7 +123,6 @@ public partial class VxThirdPersonAI : AITargetBaseExt
         restoreHealth();
         timeSpentRagdolled = 0;
         _ragdoll.setUp();
-        an.Play(getDefaultStateName(), BodyLayer);          // he may have died while getting up
         setWeapon(_tps.lastWeaponSet);
         getTopBeh()?.onRespawned();
     }

@@ -1,0 +1,88 @@
+using System.Diagnostics;
+using System.Numerics;
+using Pellan.Engine;
+using Pellan.Game;
+using Pellan.Game.Tests;
+using static Pellan.Engine.Lifetime;
+
+/// <summary>Ten minutes of 14 against 14 in the depot: what a frame costs, and whether anybody gets stuck or lost.</summary>
+static class SoldiersBench
+{
+    const int ASide = 14, FramesASecond = 60, Seconds = 600, WarmUpSeconds = 20;
+
+    public static void Run()
+    {
+        App.Simulated = true;
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        SceneFiles.Add("Battle", Battle.Scene);
+        Loop.Start("Battle");
+        while (!MapDef.bGameReady) Frame();
+        Console.WriteLine($"{"",-52} {"measured",10} {"target",10}");
+        Fight();
+        AITargetBase.removeAllAIs();
+        Crowd();
+        Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
+    }
+
+    static void Fight()
+    {
+        var battle = new Battle(ASide);
+        var times = new double[Seconds * FramesASecond];
+        var bytes = new long[times.Length];
+        for (int i = -WarmUpSeconds * FramesASecond; i < times.Length; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            double ms = Frame();
+            if (i >= 0) (times[i], bytes[i]) = (ms, GC.GetAllocatedBytesForCurrentThread() - before);
+            battle.Look();
+        }
+        Array.Sort(times);
+        Array.Sort(bytes);
+        Row($"{2 * ASide} in a fire fight: median frame, ms", times[times.Length / 2], "2");
+        Row("  p99, ms", times[times.Length * 99 / 100], "6");
+        Row("  worst, ms", times[^1], "");
+        Row("  bytes in the median frame", bytes[bytes.Length / 2], "0");
+        Row($"  bytes for each of {battle.Shots} shots, with {battle.Deaths} deaths", bytes.Sum() / battle.Shots, "");
+        Row("  longest halt of anybody with a goal, s", battle.LongestHalt, "20");
+        Row("  stuck, off the mesh or through the floor", battle.faults.Count, "0");
+        foreach (string fault in battle.faults) Console.WriteLine($"    {fault}");
+    }
+
+    /// <summary>Thirty appear at once, run about without a shot, and die.</summary>
+    static void Crowd()
+    {
+        double empty = Median(), making = Enumerable.Range(0, 5).Min(_ => MakeThirty());
+        foreach (var soldier in World.All<VxThirdPersonAI>()) soldier.addInspectBehaviourToTop(new(7, 3.3f, 11));
+        Median();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 300; i++) Frame();
+        long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        Row("30 made in one frame, ms", making, "15");
+        Row("30 run through the barracks: bytes in 300 frames", allocated, "0");
+        AITargetBase.killAllExceptPlayer();
+        for (int i = 0; i < 15 * FramesASecond; i++) Frame();
+        Row("30 settled corpses: ms more than an empty frame", Median() - empty, "0");
+    }
+
+    /// <summary>With their first frame, in which they are armed.</summary>
+    static double MakeThirty()
+    {
+        AITargetBase.removeAllAIs();
+        Frame();
+        long start = Stopwatch.GetTimestamp();
+        for (int i = 0; i < 30; i++) Templates.Get("SoldierDefender").Clone(new(i - 15, 0, -12), Quaternion.Identity).SetActive(true);
+        Frame();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    static double Median() => Enumerable.Range(0, 121).Select(_ => Frame()).Order().ElementAt(60);
+
+    static double Frame()
+    {
+        long start = Stopwatch.GetTimestamp();
+        Loop.Frame(1.0 / FramesASecond);
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    static void Row(string name, double measured, string target) => Console.WriteLine($"{name,-52} {measured,10:0.##} {target,10}");
+}

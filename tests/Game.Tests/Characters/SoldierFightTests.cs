@@ -150,11 +150,11 @@ public class SoldierFightTests : SoldierTest
         var guard = soldier(new(0, 0, 5));
         guard.startHealth = guard.curHealth = 20;
         wait(1);
-        int coins = CoinsSystem.getTotalCoins();
+        int coins = CoinsSystem.getTotal();
         shoot(guard, HumanBone.Chest);
         wait(3);
         shoot(guard, HumanBone.Chest);
-        Assert.Equal((false, 1, 1, coins + 1), (guard.bIsAlive, guard.deaths, player.kills, CoinsSystem.getTotalCoins()));
+        Assert.Equal((false, 1, 1, coins + 1), (guard.bIsAlive, guard.deaths, player.kills, CoinsSystem.getTotal()));
         Assert.False(AIAlarmManager.isGlobalAlarmOn() || guard.myEnemy || !guard.isRagdolled());
 
         Assert.True(guard.canBeRevivedByMedkit() && guard.reviveByPlayer(null));

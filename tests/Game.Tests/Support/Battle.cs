@@ -12,8 +12,7 @@ public sealed class Battle
     /// <summary>The depot with nobody in it. The player stands on the roof, where he is near to all and in nobody's way.</summary>
     public const string Scene = """
         objects:
-        - {name: Map, components: [MapDef: {forcedGameMode: CustomScriptableMode}]}
-        - template: MapCommon
+        - {template: MapBase, set: {MapDef.forcedGameMode: CustomScriptableMode}}
         - template: Depot
         - {name: Start, position: [-3, 8, 10], components: [Spawn]}
         """;

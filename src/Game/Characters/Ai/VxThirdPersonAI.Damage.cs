@@ -150,7 +150,7 @@ public partial class VxThirdPersonAI
     void praiseHeadShot(MovementControllerTarnwick player)
     {
         if (CurrentProjectName.current == ProjectName.ProjVantor && !hasWeapon()) return;
-        UIPanelNotifications.AddNotification("Headshot! Good job!", Color.Cyan, FontStyle.Bold);
+        UIPanelNotifications.AddNotification("Headshot! Good job!", new Color(0, 1, 1), FontStyle.Bold);
         player.stat_headshots++;
     }
 

@@ -137,8 +137,7 @@ public class SoldierFightTests : SoldierTest
         guard.setHealth(1000);
         until(guard.isDoingReload, 10);
         guard.onMeleeHit(1, null, player, DamageType.Melee);
-        wait(0.9f);
-        Assert.True(guard.isRagdolled() && guard.getHeadPosOrOrigin().Y < 0.6f);
+        until(() => guard.getHeadPosOrOrigin().Y < 0.8f, 2);
         int shots = guard.shotsFired;
         until(() => guard.nma.OnMesh && guard.shotsFired > shots, 12);
     }

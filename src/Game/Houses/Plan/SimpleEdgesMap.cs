@@ -91,12 +91,15 @@ public class SimpleEdgesMap
 
     public void removePointsFartherFromThan(dVec3 p, double dist) => removeVerticesWhere(point => point.distance(p) > dist);
 
-    /// <summary>Splits edges at the points that lie on them. With no limit above 0, twenty times for each point at most.</summary>
-    public void removeTJunctions(int maxTries)
+    /// <summary>
+    /// Splits edges at the points that lie on them; with no limit above 0, twenty times for each point at most. The test goes by
+    /// the angle, so a long edge also takes in points beside it, unless they are further off than given.
+    /// </summary>
+    public void removeTJunctions(int maxTries, double maxOffLine = double.MaxValue)
     {
         if (maxTries <= 0) maxTries = 20 * points.Count;
         int splits = 0;
-        for (int next = 0; splits < maxTries && removeNextJunction(ref next);) splits++;
+        for (int next = 0; splits < maxTries && removeNextJunction(ref next, maxOffLine);) splits++;
         Log.Info($"SimpleEdgesMap: Fixed {splits} tjunctions!");
     }
 
@@ -157,7 +160,7 @@ public class SimpleEdgesMap
     }
 
     /// <summary>Goes on where the last split was: halves join the end of the list, and no point comes or goes.</summary>
-    bool removeNextJunction(ref int next)
+    bool removeNextJunction(ref int next, double maxOffLine)
     {
         for (; next < edges.Count; next++)
         {
@@ -166,6 +169,7 @@ public class SimpleEdgesMap
             {
                 dVec3 u = edge.a.point - v.point, w = edge.b.point - v.point;
                 if (u.lenSq() < NearEnd || w.lenSq() < NearEnd || !isStraight(u, w)) continue;
+                if (u.crossProduct(edge.getDirection()).len() > maxOffLine) continue;
                 connectVertices(edge.a, v);
                 connectVertices(v, edge.b);
                 removeEdge(edge);

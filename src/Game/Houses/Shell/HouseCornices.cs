@@ -10,6 +10,10 @@ public static class HouseCornices
 {
     /// <summary>Metres below the top of the slab, and from there up to the top of the band.</summary>
     const double CutDepth = 0.1, Lift = 0.2;
+    /// <summary>How far from an edge air and solid are told apart. Less than any wall is thick.</summary>
+    const double Beside = 0.05;
+    /// <summary>A point on the seam between two pieces of wall counts as in the wall.</summary>
+    const double Seam = -1e-4;
 
     /// <summary>Out from the wall, and down from the top of the band.</summary>
     static readonly (float outwards, double down)[] profile = [(0, 0), (0, 0.3), (0.05f, 0.3), (0.15f, 0.15), (0.15f, 0)];
@@ -50,17 +54,17 @@ public static class HouseCornices
             }
         }
 
-        /// <summary>Whether, a little lower, there is more air on the side of direction x up than on the other.</summary>
+        /// <summary>Whether there is more air on the side of direction x up than on the other.</summary>
         public bool determineOutlineSide(List<dVec3> poly)
         {
             int balance = 0;
             for (int i = 0; i < poly.Count; i++)
             {
-                dVec3 a = poly[i], b = poly[(i + 1) % poly.Count], below = (a + b) / 2 - dVec3.up * 0.5;
+                dVec3 a = poly[i], b = poly[(i + 1) % poly.Count], middle = (a + b) / 2;
                 if (Math.Abs(b.y - a.y) > 1e-6) Log.Error("determineOutlineSide: outline not fully on Y plane?");
-                var aside = (b - a).setYTo0AndGetNormalized().crossProduct(dVec3.up) * 0.5;
-                if (house.isOutside(below + aside, 0)) balance++;
-                if (house.isOutside(below - aside, 0)) balance--;
+                var aside = (b - a).setYTo0AndGetNormalized().crossProduct(dVec3.up) * Beside;
+                if (house.isOutside(middle + aside, Seam)) balance++;
+                if (house.isOutside(middle - aside, Seam)) balance--;
             }
             return balance > 0;
         }
@@ -68,11 +72,11 @@ public static class HouseCornices
         /// <summary>Whether there is air on both sides of the edge somewhere.</summary>
         public bool isEdgeOutside(SimpleEdgesMap.SEdge edge, dVec3 testOffset)
         {
-            var aside = edge.getDirection().getPerpendicularXZ() * 0.05;
+            var aside = edge.getDirection().getPerpendicularXZ() * Beside;
             for (double along = 0.2; along < 0.81; along += 0.125)
             {
                 var p = edge.sampleEdge(along) + testOffset;
-                if (house.isOutside(p + aside, 0) && house.isOutside(p - aside, 0) && house.isOutside(p, 0)) return true;
+                if (house.isOutside(p + aside, Seam) && house.isOutside(p - aside, Seam) && house.isOutside(p, Seam)) return true;
             }
             return false;
         }
@@ -89,7 +93,7 @@ public static class HouseCornices
         {
             var map = new SimpleEdgesMap();
             map.addPointsFrom(open);
-            map.removeTJunctions(1000);
+            map.removeTJunctions(1000, maxOffLine: 0.001);
             for (int i = map.edges.Count - 1; i >= 0; i--)
                 if (house.isEdgeOutside(map.edges[i], dVec3.down * CutDepth)) map.removeEdge(map.edges[i]);
             map.removeNotNeededVertices();

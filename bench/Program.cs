@@ -7,6 +7,7 @@ var contestants = new Dictionary<string, Action>
     ["game"] = GameBench.Run,
     ["geometry"] = GeometryBench.Run,
     ["interface"] = InterfaceBench.Run,
+    ["land"] = LandBench.Run,
     ["movers"] = MoversBench.Run,
     ["physics"] = PhysicsBench.Run,
     ["player"] = PlayerBench.Run,

@@ -10,18 +10,23 @@ from models.nature import FACETS, levels
 
 FOLDER = 'plants'
 
-RED = {'rock': 'A06A48', 'rock_light': 'BC8A5C', 'rock_dark': '8A573C'}
+RED = {'rock': 'A2704C', 'rock_light': 'B58558', 'rock_dark': '8A573C'}
 
 
-def block(size, at, seed, level, squareness=.55, lean=0):
-    """A broken block: the hull round chance points between a ball (squareness 1) and a box (0).  size: its three radii."""
+def block(size, at, seed, level, squareness=.55, lean=0, root=0):
+    """A broken block: the hull round chance points between a ball (squareness 1) and a box (0).  size: its three radii.
+
+    root: metres by which its lower corners are drawn further down.
+    """
     shape, rng = bmesh.new(), random.Random(seed)
     points = [(x, y, z) for x in (-1, 1) for y in (-1, 1) for z in (-1, 1)] + [(0, 1, 0), (1, 0, 0), (-1, 0, 0), (0, 0, 1), (0, 0, -1)]
     points += [(x, y, z) for x in (-1, 0, 1) for y in (0, 1) for z in (-1, 0, 1) if abs(x) + y + abs(z) == 2 and not level]
     for point in points:
         way = Vector([value + rng.uniform(-.3, .3) for value in point]).normalized()
         way /= max(map(abs, way)) ** (1 - squareness)
-        shape.verts.new([value * radius * rng.uniform(.88, 1.05) for value, radius in zip(way, size)])
+        corner = shape.verts.new([value * radius * rng.uniform(.88, 1.05) for value, radius in zip(way, size)])
+        if point[1] < 0 < root:
+            corner.co = corner.co * 1.25 - Vector((0, root, 0))
     hull = bmesh.ops.convex_hull(shape, input=shape.verts)
     bmesh.ops.delete(shape, geom=list(set(hull['geom_interior'] + hull['geom_unused'])), context='VERTS')
     face_outwards(shape)
@@ -54,7 +59,7 @@ def boulder(level):
 def cliff(level):
     """Pillars 7 m high and 8 m wide, to be sunk into steep slopes or to stand alone."""
     return heap(level, ((2.0, 5.4, 1.8), (0, 1.6, 0)), ((1.6, 4.3, 1.7), (2.3, .9, .6)), ((1.7, 3.7, 1.5), (-2.3, .5, -.3)),
-                ((1.5, 2.9, 1.4), (.4, -.1, -2.1)), ((1.4, 2.6, 1.4), (-.8, -.3, 2.1)), squareness=.25, lean=4)
+                ((1.5, 2.9, 1.4), (.4, -.1, -2.1)), ((1.4, 2.6, 1.4), (-.8, -.3, 2.1)), squareness=.25, lean=2, root=11)
 
 
 def shade(reach):

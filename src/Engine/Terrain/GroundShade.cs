@@ -50,7 +50,7 @@ sealed class GroundShade(Terrain terrain)
 
     void UnderPlant(Bounds plant)
     {
-        if (plant.Size.Y > 0.5f) Blot(plant.Center, Math.Min(plant.Size.X, plant.Size.Z) * 0.6f + 0.4f, 0.6f);
+        if (plant.Size.Y > 0.5f) Blot(plant.Center, Math.Min(plant.Size.X, plant.Size.Z) * 0.6f + 0.4f, 0.5f);
     }
 
     /// <summary>Along the lines in which its triangles pass the height of an ankle.</summary>

@@ -40,7 +40,7 @@ sealed class TerrainTiles
         var changed = tiles.FindAll(HasChanged);
         Parallel.ForEach(changed, tile =>
         {
-            var maker = new TileMeshes(terrain.Heights, tile.X, tile.Z);
+            var maker = new TileMeshes(terrain.Heights, terrain.Cover, tile.X, tile.Z);
             (tile.Fine, tile.Coarse) = (maker.Fine(), maker.Coarse());
             MeshTree.Of(tile.Fine);
         });

@@ -6,12 +6,12 @@ namespace Pellan.Engine;
 /// Makes the two meshes of a terrain's tile. The coarse one joins cells to blocks where the land is even, but keeps every point
 /// of the tile's rim: so it meets its neighbours without a crack, whichever mesh they show.
 /// </summary>
-sealed class TileMeshes(HeightMap heights, int firstX, int firstZ)
+sealed class TileMeshes(HeightMap heights, GroundCover cover, int firstX, int firstZ)
 {
     const int Side = TerrainTiles.Cells + 1, LargestBlock = 8;
 
-    /// <summary>Metres by which a block may miss the land. It must not rise over a road that lies on it.</summary>
-    const float MostAbove = 0.05f, MostBelow = 0.2f;
+    /// <summary>Metres by which a block may miss the land. Where that is kept clear, it must not rise over a road or floor.</summary>
+    const float MostOff = 0.3f, MostAboveCleared = 0.04f;
 
     readonly int cellsX = Math.Min(TerrainTiles.Cells, heights.Columns - 1 - firstX);
     readonly int cellsZ = Math.Min(TerrainTiles.Cells, heights.Rows - 1 - firstZ);
@@ -61,11 +61,14 @@ sealed class TileMeshes(HeightMap heights, int firstX, int firstZ)
             for (int column = 0; column <= size; column++)
             {
                 float above = float.Lerp(left, right, (float)column / size) - heights[x + column, z + row];
-                if (above is > MostAbove or < -MostBelow || heights.IsHole(x + column, z + row)) return false;
+                if (MathF.Abs(above) > MostOff || heights.IsHole(x + column, z + row)) return false;
+                if (above > MostAboveCleared && IsCleared(x + column, z + row)) return false;
             }
         }
         return true;
     }
+
+    bool IsCleared(int x, int z) => cover.IsCleared((int)(x * heights.Cell / cover.Spot.X), (int)(z * heights.Cell / cover.Spot.Y));
 
     void AddCell(int x, int z)
     {

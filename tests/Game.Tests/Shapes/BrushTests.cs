@@ -59,6 +59,14 @@ public class BrushTests : GameTest
     }
 
     [Fact]
+    public void A_ramp_is_half_of_its_box_and_rises_along_z()
+    {
+        Assert.Equal(12, Volume(Built(Box("ramp 4 1 6")).Mesh), 1e-3f);
+        Assert.True(Physics.Ray(new(0, 5, 1.5f), -Vector3.UnitY, out var hit));
+        Assert.Equal(0.25f, hit.Point.Y, 1e-3f);
+    }
+
+    [Fact]
     public void Holes_are_cut_wherever_brush_and_hole_stand()
     {
         var wall = Box("box 4 3 0.4");

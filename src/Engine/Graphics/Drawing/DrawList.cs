@@ -102,9 +102,9 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
     /// <summary>A shadow is the same whatever the surface looks like.</summary>
     bool Together(Material a, Material b) => View.IsShadow ? ThrowsShadow(a) == ThrowsShadow(b) : a.Light == b.Light && a.LooksLike(b);
 
-    /// <summary>The ground and its ponds would fill the whole map, and only to shade themselves.</summary>
+    /// <summary>Water would only shade itself.</summary>
     static bool ThrowsShadow(Material material) =>
-        material.RenderQueue < FirstAfterSky && material.TextureMode is not (TextureMode.Ground or TextureMode.Water);
+        material.RenderQueue < FirstAfterSky && material.TextureMode != TextureMode.Water;
 
     void AddItem(in Item item, Vector3 center)
     {

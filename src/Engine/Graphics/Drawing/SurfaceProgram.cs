@@ -5,7 +5,7 @@ namespace Pellan.Engine;
 /// <summary>One of the shaders for meshes, and its values.</summary>
 sealed class SurfaceProgram
 {
-    const int FirstUnit = 0, SecondUnit = 1, ShadowUnit = 2, InstanceUnit = 3, BoneUnit = 4, LampUnit = 5, FirstNamedUnit = 8;
+    const int FirstUnit = 0, ShadowUnit = 2, InstanceUnit = 3, BoneUnit = 4, LampUnit = 5, FirstNamedUnit = 8;
 
     readonly GpuProgram program;
     readonly AirUniforms air;
@@ -37,7 +37,6 @@ sealed class SurfaceProgram
         (shadowMatrices, cascades) = (program["shadowMatrices"], program["cascades"]);
         (softness, shadowPixel) = (program["softness"], program["shadowPixel"]);
         program.SetUnit("firstTexture", FirstUnit);
-        program.SetUnit("secondTexture", SecondUnit);
         program.SetUnit("shadowMap", ShadowUnit);
         program.SetUnit("instances", InstanceUnit);
         program.SetUnit("bones", BoneUnit);
@@ -83,14 +82,12 @@ sealed class SurfaceProgram
         bool textured = material.Texture;
         GpuProgram.Set(finish, new Vector2(material.Gloss, material.Glow));
         GpuProgram.Set(glass, ReferenceEquals(material.Shader, Shader.Glass) ? 1 : 0);
-        int mode = material.TextureMode switch { TextureMode.World => 1, TextureMode.Ground => 2, TextureMode.Water => 4, _ => 3 };
+        int mode = material.TextureMode switch { TextureMode.World => 1, TextureMode.Water => 3, _ => 2 };
         GpuProgram.Set(textures, textured ? mode : 0);
         GpuProgram.Set(tileSize, material.TileSize);
         if (!textured) return;
         GpuProgram.Set(tiling, new Vector4(material.Tiling, material.Offset.X, material.Offset.Y));
-        uint first = GpuTexture.Of(material.Texture), second = GpuTexture.Of(material.SecondTexture);       // making one disturbs the units
-        Gpu.BindTexture(FirstUnit, first);
-        Gpu.BindTexture(SecondUnit, second);
+        Gpu.BindTexture(FirstUnit, GpuTexture.Of(material.Texture));
     }
 
     public void DrawInstances(GpuMesh mesh, int first, int count, int instance, int instances)

@@ -8,9 +8,7 @@ public enum TextureMode
     Coordinates,
     /// <summary>Upright in the plane of each face, TileSize metres a picture, counted from the origin of the object.</summary>
     World,
-    /// <summary>As seen from above, with two textures; the mesh's UV2 says how much of the second.</summary>
-    Ground,
-    /// <summary>Like Ground, but it drifts, and mirrors the sky in its ripples.</summary>
+    /// <summary>As seen from above; it drifts, and mirrors the sky in its ripples.</summary>
     Water,
 }
 
@@ -20,7 +18,7 @@ public sealed class Material : EngineObject
     readonly Dictionary<string, object> values = [];
     Shader shader;
     Color color = Color.White;
-    Texture texture, secondTexture;
+    Texture texture;
     TextureMode textureMode;
     Vector2 tiling = Vector2.One, offset;
     float tileSize = 2, gloss, glow;
@@ -50,8 +48,6 @@ public sealed class Material : EngineObject
     [Stored] public Vector2 Offset { get => offset; set => Set(ref offset, value); }
     /// <summary>Metres that a texture covers when it is laid on in the world.</summary>
     [Stored] public float TileSize { get => tileSize; set => Set(ref tileSize, value); }
-    /// <summary>Blended with the main one on ground.</summary>
-    [Stored] public Texture SecondTexture { get => secondTexture; set => Set(ref secondTexture, value); }
     /// <summary>0 dull, 1 polished; meshes may have more of their own.</summary>
     [Stored] public float Gloss { get => gloss; set => Set(ref gloss, value); }
     [Stored] public float Glow { get => glow; set => Set(ref glow, value); }
@@ -75,7 +71,7 @@ public sealed class Material : EngineObject
         var copy = new Material(shader, Name)
         {
             color = color, texture = texture, textureMode = textureMode, tiling = tiling, offset = offset, tileSize = tileSize,
-            secondTexture = secondTexture, gloss = gloss, glow = glow, adds = adds, renderQueue = renderQueue, Light = Light,
+            gloss = gloss, glow = glow, adds = adds, renderQueue = renderQueue, Light = Light,
         };
         foreach (var (name, value) in values) copy.values[name] = value;
         return copy;
@@ -100,7 +96,6 @@ public sealed class Material : EngineObject
             hash.Add(tiling);
             hash.Add(offset);
             hash.Add(tileSize);
-            hash.Add(secondTexture);
             hash.Add(gloss);
             hash.Add(glow);
             hash.Add(adds);
@@ -112,7 +107,6 @@ public sealed class Material : EngineObject
     internal bool LooksLike(Material other) => ReferenceEquals(this, other) || Look == other.Look
         && ReferenceEquals(shader, other.shader) && ReferenceEquals(texture, other.texture) && textureMode == other.textureMode
         && tiling == other.tiling && offset == other.offset && tileSize == other.tileSize
-        && ReferenceEquals(secondTexture, other.secondTexture)
         && gloss == other.gloss && glow == other.glow && adds == other.adds && RenderQueue == other.RenderQueue
         && SameValues(other, shader.Textures) && SameValues(other, shader.Numbers);
 

@@ -42,7 +42,7 @@ public sealed class Mesh : EngineObject
     public Vector4[] Colors { get => colors; set => Set(ref colors, value); }
     /// <summary>Places in the material's main texture, 0 to 1 from its lower left corner.</summary>
     public Vector2[] UV { get => uv; set => Set(ref uv, value); }
-    /// <summary>The second set: gloss, and glow or, on ground, the share of the second texture.</summary>
+    /// <summary>The second set: gloss and glow.</summary>
     public Vector2[] UV2 { get => surface; set => Set(ref surface, value); }
     public BoneWeight[] Weights { get => weights; set => Set(ref weights, value); }
     /// <summary>Metres by which the wind moves each point.</summary>

@@ -12,8 +12,8 @@ out vec4 result;
 
 uniform vec2 finish;                        // gloss and glow beyond those of the vertices
 uniform bool glass;
-uniform int textures;                       // 0: none, 1: laid on each face, 2: ground of two, 3: by texture coordinates, 4: water
-uniform sampler2D firstTexture, secondTexture;
+uniform int textures;                       // 0: none, 1: laid on each face, 2: by texture coordinates, 3: water
+uniform sampler2D firstTexture;
 uniform float tileSize;                     // metres that a texture covers in world space
 uniform vec4 tiling;                        // scale and offset of texture coordinates
 
@@ -31,18 +31,9 @@ vec2 placeOnFace(vec3 normal) {
     return vec2(dot(fromOrigin, level), dot(fromOrigin, cross(face, level)));
 }
 
-// No texture coordinates to make: a texture lies in the plane of each face, that of the ground in the world as seen from above.
-// On ground the second number of the material is the share of the second texture.
+// No texture coordinates to make: a texture lies in the plane of each face.
 vec3 textured(vec3 normal) {
-    if (textures == 1)
-        return texel(firstTexture, placeOnFace(normal) / tileSize * tiling.xy);
-    vec2 place = worldPosition.xz / tileSize;
-    vec3 first = texel(firstTexture, place);
-    // Large patches, dry and fresh, hide the repetition.
-    float patches = sin(worldPosition.x * .11 + 1.) * sin(worldPosition.z * .13) + texture(secondTexture, place * .09).g;
-    first *= mix(vec3(.70, .86, .84), vec3(1.08, .96, .78), smoothstep(-.4, 1.3, patches));
-    float share = vertexMaterial.y + (texture(firstTexture, place * .37).g - .5) * .9;
-    return mix(first, texel(secondTexture, place * .83), smoothstep(.46, .56, share));
+    return texel(firstTexture, placeOnFace(normal) / tileSize * tiling.xy);
 }
 
 // Water: two sheets of ripples drift across each other; where their light lines meet, it glitters.
@@ -82,10 +73,10 @@ vec3 wintry(vec3 paint, vec3 normal) {
 void main() {
     vec3 normal = normalize(worldNormal);
     float occlusion = vertexColour.a, gloss = max(vertexMaterial.x, finish.x);
-    vec4 paint = textures == 1 || textures == 2 ? vec4(textured(normal), 1.) * tint : vec4(vertexColour.rgb, 1.) * tint;
-    if (textures == 4)
+    vec4 paint = textures == 1 ? vec4(textured(normal), 1.) * tint : vec4(vertexColour.rgb, 1.) * tint;
+    if (textures == 3)
         paint.rgb = water(normal) * tint.rgb;
-    if (textures == 3) {
+    if (textures == 2) {
         vec2 place = vertexPlace * tiling.xy + tiling.zw;
         vec4 image = texture(firstTexture, vec2(place.x, 1. - place.y));       // pictures begin at the top
         paint *= vec4(pow(image.rgb, vec3(2.2)), image.a);
@@ -98,6 +89,6 @@ void main() {
         paint.a = mix(paint.a, 1., rimOf(normal) * .8);
     }
 
-    float glow = finish.y + (textures == 0 || textures == 3 ? vertexMaterial.y : 0.);
+    float glow = finish.y + (textures == 0 || textures == 2 ? vertexMaterial.y : 0.);
     result = seen(colour + paint.rgb * glow * 6.) * vec4(1., 1., 1., paint.a);
 }

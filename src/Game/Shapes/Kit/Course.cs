@@ -41,7 +41,7 @@ public sealed class Course
         if (line.bCloseLoop) leastNodes = 3;
         var course = new Course(line.getWorldNodes(), line.bCloseLoop);
         if (course.points.Count - (course.isClosed ? 1 : 0) < leastNodes)
-            line.Report($"this outline needs at least {leastNodes} nodes in different places for its {piece.GetType().Name}");
+            line.Report($"a {piece.GetType().Name} needs at least {leastNodes} nodes here, in different places");
         else if (!(course.length <= Longest)) line.Report($"this outline is longer than {Longest} m");
         else return course;
         line.Enabled = false;

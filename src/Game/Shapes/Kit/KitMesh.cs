@@ -22,14 +22,17 @@ static class KitMesh
         if (solid && !(material && material.TextureMode == TextureMode.Water)) made.Attach(new MeshCollider { Mesh = mesh });
     }
 
-    public static bool isClockwise(List<Vector2> outline) =>
-        outline.Select((p, i) => Vector2.Cross(p, outline[(i + 1) % outline.Count])).Sum() < 0;
+    public static bool isClockwise(List<Vector2> outline) => signedArea(outline) < 0;
+
+    static float signedArea(List<Vector2> outline) =>
+        outline.Select((p, i) => Vector2.Cross(p - outline[0], outline[(i + 1) % outline.Count] - outline[0])).Sum() / 2;
 
     /// <summary>Each of them clockwise.</summary>
     public static List<List<Vector2>> convexPieces(List<Vector2> outline)
     {
         var flat = outline.Distinct().Select(p => new Vector3(p, 0)).ToList();
         var pieces = BayazitDecomposer.ConvexPartition2DSkipAxis(flat, 2).ConvertAll(x => x.ConvertAll(p => new Vector2(p.X, p.Y)));
+        pieces.RemoveAll(x => signedArea(x) == 0);
         foreach (var piece in pieces)
             if (!isClockwise(piece)) piece.Reverse();
         return pieces;

@@ -23,7 +23,7 @@ public class AuthorsTests : GameTest
     }
 
     [Theory]
-    [InlineData("Map MapDef.fPrintCurrentMode", 0)]
+    [InlineData("MapBase MapDef.fPrintCurrentMode", 0)]
     [InlineData("Nobody MapDef.fPrintCurrentMode", 1)]
     public void A_run_for_an_action_ends_by_itself_and_tells_whether_it_worked(string order, int code) =>
         Assert.Equal(code, GameProcess.Run("--scene", "Map_Training", "--headless", "--do", order).code);

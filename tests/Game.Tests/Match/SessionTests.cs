@@ -26,7 +26,7 @@ public class SessionTests : GameTest
         UITargetArrow.Singleton = arrow;
         Frames();
         Assert.Equal((false, false, true), (map.bWantToCallSpawnEnemies, MapDef.bGameReady, MessageBoxYesNoAd.isVisible()));
-        Frames(24);
+        Frames(49);             // a whole second where grass grows
         Assert.False(MapDef.bGameReady);
         Frames(3);
         Assert.True(MapDef.bGameReady);         // also while the opening question is open
@@ -57,7 +57,7 @@ public class SessionTests : GameTest
         Assert.Equal("Map_Training", Scenes.Active.Name);
         Assert.Null(Scenes.Find("Interior"));
         Assert.Equal((false, AI_Team.Defenders), (MapDef.bGameReady, MapDef.chosenTeam));
-        Frames(60);
+        Frames(85);
         Assert.True(MapDef.bGameReady);
         MapDef.chosenTeam = AI_Team.Player;
     }

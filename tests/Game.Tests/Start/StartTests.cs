@@ -36,7 +36,7 @@ public class StartTests
         var report = ReportIn(output);
         Assert.Equal(("Map_Training", 240), ((string)report["scene"], (int)report["frames"]));
         Assert.Equal((0, 0), ((int)report["errors"], (int)report["exceptions"]));
-        Assert.InRange((double)report["ready"], 0.7, 0.8);
+        Assert.InRange((double)report["ready"], 1.2, 1.3);
         Assert.InRange((double)report["paused"], 0, 0.02);          // the opening question answered itself
 
         Assert.Equal(("TombExploration", 1, 0), ((string)report["mode"], (int)report["alive"], (int)report["deaths"]));

@@ -9,6 +9,7 @@ var contestants = new Dictionary<string, Action>
     ["interface"] = InterfaceBench.Run,
     ["land"] = LandBench.Run,
     ["movers"] = MoversBench.Run,
+    ["packages"] = PackagesBench.Run,
     ["physics"] = PhysicsBench.Run,
     ["player"] = PlayerBench.Run,
     ["script"] = ScriptBench.Run,

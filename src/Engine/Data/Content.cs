@@ -34,15 +34,27 @@ public static class Content
 
     public static IEnumerable<string> Names(string kind) => files.Keys.Where(x => x.Kind == kind).Select(x => x.Name);
 
-    /// <summary>A name stands for one file: those that came first keep theirs.</summary>
-    public static void Add(ContentSource source)
+    /// <summary>A name stands for one file: those that came first keep theirs. Answers the files that were taken.</summary>
+    internal static List<ContentFile> Add(ContentSource source)
     {
+        var added = new List<ContentFile>();
         foreach (string path in source.Paths.Order(StringComparer.Ordinal))
         {
             var file = new ContentFile(source, path);
             if (!endings.TryGetValue(file.Kind, out var known) || !known.Contains(Path.GetExtension(path))) continue;
-            if (!files.TryAdd((file.Kind, file.Name), file)) Log.Error($"{file} has the same name as {files[(file.Kind, file.Name)]}");
+            if (files.TryAdd((file.Kind, file.Name), file)) added.Add(file);
+            else Log.Error($"{file} has the same name as {files[(file.Kind, file.Name)]}");
         }
+        return added;
+    }
+
+    /// <summary>Together with all that was read from it.</summary>
+    internal static void Remove(ContentFile file)
+    {
+        files.Remove((file.Kind, file.Name));
+        if (file.Kind == "scenes") SceneFiles.Forget(file.Name);
+        else if (file.Kind == "templates") Templates.Forget(file.Name);
+        else Resources.Forget(file);
     }
 
     static string FindFolder()

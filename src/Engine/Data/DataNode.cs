@@ -38,7 +38,7 @@ public sealed class DataNode
     public static DataNode Load(ContentFile file)
     {
         try { return file == null ? null : Parse(file.ReadText(), file.Path); }
-        catch (IOException e) { Log.Error($"{file}: {e.Message}"); }
+        catch (Exception e) when (e is IOException or InvalidDataException) { Log.Error($"{file}: {e.Message}"); }
         return null;
     }
 

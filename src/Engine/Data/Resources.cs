@@ -57,4 +57,38 @@ public static class Resources
         if (found && found.Name == "") found.Name = name;
         return loaded[(type, name)] = found;
     }
+
+    /// <summary>What is made of the files of a kind, the file itself first.</summary>
+    internal static Type[] TypesOf(string kind) => kind switch
+    {
+        "textures" => [typeof(Texture), typeof(Sprite), typeof(Material)],
+        "models" => [typeof(Model), typeof(Mesh), typeof(ClipSet)],
+        "clips" => [typeof(ClipSet)],
+        "sounds" => [typeof(SoundClip)],
+        "scripts" => [typeof(TextAsset)],
+        _ => [],
+    };
+
+    /// <summary>Ends what was made of a file that has left the content.</summary>
+    internal static void Forget(ContentFile file)
+    {
+        var types = TypesOf(file.Kind);
+        foreach (var ((type, name), made) in loaded)
+        {
+            if (!types.Contains(type) || name.Split('/')[0] != file.Name || HasOtherOrigin(type, name)) continue;
+            DestroyNow(made);
+            loaded.Remove((type, name));
+        }
+    }
+
+    /// <summary>New files have come: what was not there may be now.</summary>
+    internal static void ForgetMissing()
+    {
+        foreach (var (key, made) in loaded)
+            if (!made) loaded.Remove(key);
+    }
+
+    static bool HasOtherOrigin(Type type, string name) =>
+        type == typeof(Material) && MaterialFile.Names.Contains(name)
+        || type == typeof(ClipSet) && (Content.Find("clips", name) ?? Content.Find("models", name)) != null;
 }

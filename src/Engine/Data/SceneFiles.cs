@@ -16,6 +16,8 @@ public static class SceneFiles
     /// <summary>Adds a scene that is no file of the build.</summary>
     public static void Add(string name, string text) => read[name] = DataNode.Parse(text, name);
 
+    internal static void Forget(string scene) => read.Remove(scene);
+
     /// <summary>The scene's root objects, complete and with resolved references, but not placed anywhere yet.</summary>
     internal static List<SceneObject> Build(string scene)
     {

@@ -36,6 +36,11 @@ public static class Templates
     /// <summary>A second one beside the one that everybody copies, so that the faults of its file are told again.</summary>
     internal static SceneObject ReadAnew(string name) => ObjectReader.ReadOne(DataNode.Load(Content.Find("templates", name)), name);
 
+    internal static void Forget(string name)
+    {
+        if (loaded.Remove(name, out var known)) DestroyNow(known);
+    }
+
     static SceneObject Make(string name, DataNode file)
     {
         loaded[name] = null;

@@ -44,6 +44,8 @@ public abstract class Renderer : Component
 
     [Stored] public bool CastsShadow { get; set; } = true;
     [Stored] public bool ReceivesShadow { get; set; } = true;
+    /// <summary>For tools and scripts that ask: all light is worked out while drawing, so there is no map that this could name.</summary>
+    public int LightmapIndex { get; set; } = -1;
 
     /// <summary>Around what is drawn, in the world.</summary>
     public abstract Bounds Bounds { get; }

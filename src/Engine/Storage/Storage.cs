@@ -27,11 +27,25 @@ public static class Storage
     /// </summary>
     public static bool Write(string name, byte[] bytes) => Try(name, path =>
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path));
-        File.WriteAllBytes(path + ".new", bytes);
-        File.Move(path + ".new", path, true);
+        Replace(path, bytes);
         return true;
     });
+
+    /// <summary>The same for a path that has been checked, and for any thread: it throws, and leaves nothing half written behind.</summary>
+    public static void Replace(string path, byte[] bytes)
+    {
+        string draft = path + ".new";
+        Directory.CreateDirectory(Path.GetDirectoryName(path));
+        try
+        {
+            File.WriteAllBytes(draft, bytes);
+            File.Move(draft, path, true);
+        }
+        finally
+        {
+            if (File.Exists(draft)) File.Delete(draft);
+        }
+    }
 
     public static bool Write(string name, string text) => Write(name, System.Text.Encoding.UTF8.GetBytes(text));
 

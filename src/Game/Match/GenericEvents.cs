@@ -24,7 +24,7 @@ public static class GenericEvents
     public static ScriptValue postGenericEvent(string action, SceneObject self, ScriptValue[] args, int argsOffset, bool bProcessNow)
     {
         var result = eventHandlers?.executeAll(action, self, args, argsOffset, bProcessNow);
-        BundlesManager.postGenericEvent(action, self, args, argsOffset);
+        BundlesManager.Singleton.postGenericEvent(action, self, args, argsOffset);
         return result;
     }
 

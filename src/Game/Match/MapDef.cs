@@ -28,6 +28,8 @@ public partial class MapDef : Component
     /// <summary>Its height is the bottom of the map.</summary>
     public static BelowThisYKiller outOfMapKiller;
     /// <summary>The map is set up and the cover fades. Scripts and triggers wait for it.</summary>
+    /// <summary>The entry of the content list for the scene that was loaded last, if it is a downloaded one.</summary>
+    public static MapWrapper cur_bundle_map;
     public static bool bGameReady;
     public static readonly int layer_decals = Layers.Number("Decals");
 
@@ -86,7 +88,7 @@ public partial class MapDef : Component
         foreach (string module in CurrentProjectModules.requiredModules) Scenes.Add(module);
         foreach (var marker in World.All<LoadModuleForMapDef>())
         {
-            BundlesManager.precacheMap(marker.sceneName);
+            BundlesManager.Singleton.precacheMap(marker.sceneName);
             Scenes.Add(marker.sceneName);
         }
         Settings.cacheSettingsVars();

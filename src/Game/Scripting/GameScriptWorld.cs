@@ -24,9 +24,12 @@ sealed class GameScriptWorld : IScriptWorld
 
     public string readScriptText(string name)
     {
-        var text = name.Contains(".class") ? null : TextAsset.Find(name);
+        if (name.Contains(ScriptArchive.Ending)) return BundlesManager.Singleton.readAllText(name, true);
+        var text = TextAsset.Find(name);
         return text ? text.Text : "";
     }
+
+    public string fetchScriptText(string address) => ScriptArchive.fetch(address);
 
     public ScriptHandle findObject(string name)
     {

@@ -17,13 +17,16 @@ public static class ScriptExtensions
             }
             var thread = ScriptManager.Singleton.runScriptFileOn(self, file, "");
             thread?.setArguments(args, argsOfs);
-            if (bImmediateRunOnce) thread?.updateThread(FirstStep);
+            if (bImmediateRunOnce) thread?.stepAtOnce();
             return thread;
         }
     }
 
     extension(ScriptThread thread)
     {
+        /// <summary>Runs a new thread up to its first wait, before the host would.</summary>
+        public void stepAtOnce() => thread.updateThread(FirstStep);
+
         public void setupDownloadSprite(string url) => thread.setupDownload(url, ScriptDownloadType.Sprite);
         public void setupDownloadTexture(string url) => thread.setupDownload(url, ScriptDownloadType.Texture);
         public void setupDownloadString(string url) => thread.setupDownload(url, ScriptDownloadType.String);

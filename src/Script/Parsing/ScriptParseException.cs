@@ -1,4 +1,4 @@
 namespace Pellan.Script;
 
 /// <summary>Ends the parse of a file. Whatever there is to say has been logged already.</summary>
-sealed class ScriptParseException : Exception;
+public sealed class ScriptParseException : Exception;

@@ -16,7 +16,10 @@ public sealed partial class ScriptParser : BaseParser, ASTInput
     /// <summary>Reads the text of this name and parses it.</summary>
     public ScriptFile? parseFile(string path)
     {
-        var file = parseText(ScriptWorld.current.readScriptText(path), path);
+        bool isAddress = path.StartsWith("http", StringComparison.Ordinal) && path.Contains("://");
+        string? text = isAddress ? ScriptWorld.current.fetchScriptText(path) : ScriptWorld.current.readScriptText(path);
+        if (text == null) lastParseResult = ParseResult.GenericError;
+        var file = text == null ? null : parseText(text, path);
         if (file == null) ScriptWorld.log?.Invoke(ScriptLogLevel.Error, $"ScriptParser error for {path} -> {lastParseResult}");
         return file;
     }

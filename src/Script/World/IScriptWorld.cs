@@ -12,6 +12,9 @@ public interface IScriptWorld
     /// <summary>The text of a script; empty when there is none.</summary>
     string readScriptText(string name) => "";
 
+    /// <summary>The text of a script on a server; null when it cannot be had.</summary>
+    string? fetchScriptText(string address) => null;
+
     /// <summary>What XMLNAME stands for in conditions, and $XMLNAME$ in the names of scripts.</summary>
     string contentListName => "";
 

@@ -44,8 +44,12 @@ public class StorageTests : GameTest
     [Fact]
     public void Pages_are_fetched_from_http_only_and_errors_have_a_text()
     {
+        var probe = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        string address = $"http://{probe.LocalEndpoint}/";
+        probe.Dispose();
         using var server = new HttpListener();
-        server.Prefixes.Add("http://127.0.0.1:18652/");
+        server.Prefixes.Add(address);
         server.Start();
         var serving = Task.Run(async () =>
         {
@@ -59,13 +63,13 @@ public class StorageTests : GameTest
             }
         }, TestContext.Current.CancellationToken);
         var owner = new SceneObject("a").Add<Recorder>();
-        var page = Http.Get(owner, "http://127.0.0.1:18652/page");
-        var missing = Http.Get(owner, "http://127.0.0.1:18652/missing");
-        var large = Http.Get(owner, "http://127.0.0.1:18652/large", maxBytes: 999);
-        var slow = Http.Get(owner, "http://127.0.0.1:18652/slow", timeoutSeconds: 0.3f);
+        var page = Http.Get(owner, address + "page");
+        var missing = Http.Get(owner, address + "missing");
+        var large = Http.Get(owner, address + "large", maxBytes: 999);
+        var slow = Http.Get(owner, address + "slow", timeoutSeconds: 0.3f);
         var file = Http.Get(owner, "file:///etc/passwd");
         var lonely = new SceneObject("b").Add<Recorder>();
-        var unwanted = Http.Get(lonely, "http://127.0.0.1:18652/page");
+        var unwanted = Http.Get(lonely, address + "page");
         DestroyNow(lonely);
         Assert.False(page.Done);
         Frames();               // a simulated frame waits for what is pending

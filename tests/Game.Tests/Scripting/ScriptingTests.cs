@@ -237,11 +237,11 @@ public class ScriptingTests : GameTest
     public void The_content_list_can_answer_events()
     {
         var entry = new EventHandlerWrapper();
-        entry.handlers.Add(new("listed", """void Any(var a) { setSessionGlobal("listed", a); }"""));
-        entry.handlers.Add(new("other", """void Any() { setSessionGlobal("listed", "wrong"); }"""));
-        BundlesManager.allAvailableHandlers.Add(entry);
+        entry.handlers.Add(new() { eventName = "listed", script = """void Any(var a) { setSessionGlobal("listed", a); }""" });
+        entry.handlers.Add(new() { eventName = "other", script = """void Any() { setSessionGlobal("listed", "wrong"); }""" });
+        BundlesManager.Singleton.allAvailableHandlers.Add(entry);
         Assert.Null(GenericEvents.postGenericEvent("listed", null, 7, false));
-        BundlesManager.allAvailableHandlers.Clear();
+        BundlesManager.Singleton.allAvailableHandlers.Clear();
         Assert.Equal("7", global("listed"));
     }
 
@@ -294,10 +294,9 @@ public class ScriptingTests : GameTest
     [Fact]
     public void A_thread_waits_for_what_it_fetches()
     {
-        using var server = new System.Net.HttpListener();
-        string address = $"http://localhost:{Random.Shared.Next(20000, 60000)}/";
-        server.Prefixes.Add(address);
-        server.Start();
+        using var server = new LocalServer();
+        server.Put("good", "hello");
+        string address = server.Address;
         var thread = run($$"""
             downloadString("{{address}}good");
             setSessionGlobal("good", findString("{{address}}good"));
@@ -307,21 +306,9 @@ public class ScriptingTests : GameTest
             downloadString("file:///etc/passwd");
             setSessionGlobal("local", "[" + findString("file:///etc/passwd") + "]");
             """);
-        Frames(3);
-        Assert.False(thread.isFinished());
-        for (int i = 0; i < 3; i++)
-        {
-            var request = server.GetContext();
-            request.Response.StatusCode = request.Request.RawUrl == "/bad" ? 404 : 200;
-            request.Response.Close("hello"u8.ToArray(), true);
-            for (int wait = 0; wait < 500 && !thread.isFinished() && thread.isBlockedByCurrentDownload(); wait++)
-            {
-                Frames();
-                Thread.Sleep(1);
-            }
-            Frames();
-        }
-        Frames(5);
+        Frames();
+        Assert.True(thread.isBlockedByCurrentDownload());
+        Frames(12);
         Assert.True(thread.isFinished());
         Assert.Equal("hello [] []", $"{global("good")} {global("bad")} {global("local")}");
         Assert.Contains($"Information: findDownloaded: this download has failed {address}bad!", log);

@@ -7,6 +7,10 @@ public abstract class GameTest : IDisposable
 {
     protected readonly List<string> log = [];
 
+    /// <summary>Before anything reads a setting: the player's own coins and options are none of the tests' business.</summary>
+    [System.Runtime.CompilerServices.ModuleInitializer]
+    internal static void KeepOutOfThePlayersFolder() => App.Simulated = true;
+
     protected GameTest() => Log.Written += Write;
 
     public virtual void Dispose()

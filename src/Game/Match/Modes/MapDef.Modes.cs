@@ -7,11 +7,13 @@ public partial class MapDef
 
     public void spawnEnemies_initGameMode()
     {
+        ScriptManager.makeForMap();
+        BundlesManager.Singleton.runSceneStartScripts(curSceneName);
         if (curMode == GameMode.Training) UICanvasMobile.setCenterTextSafe("Welcome to training!", AnnouncementTime);
         if (World.All<SpawnWeaponOnGround>().Count > 4)
             UIPanelNotifications.AddNotification("Remember that you can pick up weapons from the ground.", Color.White, FontStyle.Bold);
-        ScriptManager.makeForMap();
-        Log.Warning($"There is no MapWrapper for {curSceneName}");      // only downloaded maps have one, with scripts of their own
+        if (BundlesManager.Singleton.findMap_onlyDownloaded(curSceneName) is { } listed) listed.runLinkedScripts("OnMapReady");
+        else Log.Warning($"There is no MapWrapper for {curSceneName}");         // only downloaded maps have one
         GenericEvents.postGenericEvent("onMapReady", null, 0, true);
         Log.Info($"MapDef::spawnEnemied_initGameMode: mode is {curMode}");
         if (curMode != GameMode.CustomScriptableMode || SessionGlobalVariables.getSessionGlobalBooleanSafe("bAlwaysProposeFreeGun", false))

@@ -11,12 +11,16 @@ public class UIMainMenu : Published<UIMainMenu>
     public UIMap map;
     public UICredits credits;
     public SceneObject btTraining;
+    /// <summary>The multiplayer button, which only the content list brings out, and the panel that it opens.</summary>
+    public SceneObject buttonMP;
+    public UIPlayOnlineRedirection playOnlineRedirection;
 
     /// <summary>Comes with its own scene.</summary>
     [NotStored] public UIOptions options;
 
     public override void OnCreate()
     {
+        disableButtonMP();
         base.OnCreate();
         // What the last game left behind: a stopped clock would keep the menu covered, and empty teams end a game before it begins.
         Time.Scale = 1;
@@ -24,6 +28,8 @@ public class UIMainMenu : Published<UIMainMenu>
         UICanvasLoadingScreen.loadLoadingScreenSceneIfNotPresent();
         After(0.2f, extraHideLoadingScreen);
         MyAdsLib.ensureExistsAds();
+        BundlesManager.Singleton.tryToGetMapsListAgain(null);
+        playOnlineRedirection.setVisibleSafe(false);
         foreach (string module in CurrentProjectModules.requiredMainMenuModules) Scenes.Add(module);
         Settings.onGameStart();
         if (CurrentProjectName.current is ProjectName.ProjSandervale or ProjectName.ProjVantor)
@@ -70,6 +76,11 @@ public class UIMainMenu : Published<UIMainMenu>
     {
         if (credits) credits.Object.SetActive(true);
     }
+
+    [Operation] public void onClickedPlayOnlineRedirection() => playOnlineRedirection.setVisibleSafe(true);
+
+    public void enableButtonMP() => buttonMP.setVisibleSafe(true);
+    public void disableButtonMP() => buttonMP.setVisibleSafe(false);
 
     [Operation] public void onClickedExit() => Loop.Quit();
 

@@ -33,7 +33,7 @@ public class UICanvasLoadingScreen : Published<UICanvasLoadingScreen>
     /// <summary>The road of every scene change. Where there is no such scene, the player stays and is told.</summary>
     public static void showLoadingScreenAndLoadScene(string s)
     {
-        BundlesManager.precacheMap(s);
+        MapDef.cur_bundle_map = BundlesManager.Singleton.precacheMap(s);
         if (Scenes.Load(s)) showLoadingScreenSafe();
         else MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, "This place cannot be found. It may not be installed.", "Nothing there");
     }

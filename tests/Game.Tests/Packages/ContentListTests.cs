@@ -1,0 +1,152 @@
+using System.Text;
+using static Pellan.Game.BundlesManager.ParseMapSettingsResult;
+
+namespace Pellan.Game.Tests;
+
+public class ContentListTests : PackagesTest
+{
+    [Theory]
+    [InlineData("<enabled>0</enabled>", false)]
+    [InlineData("<skipInVersion>3,5</skipInVersion>", false)]
+    [InlineData("<requireVersion>4</requireVersion>", false)]
+    [InlineData("<requireVersion>4</requireVersion><requireVersion>5</requireVersion>", true)]
+    [InlineData("<minVersionRequired>5</minVersionRequired><releaseOnly>1</releaseOnly>", true)]
+    [InlineData("<minVersionRequired>6</minVersionRequired>", false)]
+    [InlineData("<requiredBundleIdentifier>other</requiredBundleIdentifier>", false)]
+    [InlineData("<debug>1</debug>", false)]
+    [InlineData("<skipIfScriptTrue>void f() { delay_s(0.3); return 1 &lt; 2; }</skipIfScriptTrue>", false)]
+    [InlineData("<skipIfScriptTrue>void f() { return 0; }</skipIfScriptTrue>", true)]
+    public void An_entry_is_kept_for_the_games_that_it_is_meant_for(string elements, bool kept)
+    {
+        Assert.Equal(kept ? Ok : ThereWere0Maps, Manager.parseMapSettingsInternal($"<a><map><sceneName>X</sceneName>{elements}</map></a>"));
+        Assert.Equal(kept, Manager.hasMapAvailable("Additive_X"));
+    }
+
+    [Theory]
+    [InlineData("<a><map><displayName>Nameless</displayName></map></a>")]
+    [InlineData("<map><sceneName>X</sceneName><requireVersion>five</requireVersion></map>")]
+    [InlineData("<map><sceneName>X</sceneName><skipIfScriptTrue>void f() { while (1) { } }</skipIfScriptTrue></map>")]
+    [InlineData("<map><sceneName>X</sceneName><skipIfScriptTrue>}</skipIfScriptTrue></map>")]
+    [InlineData("""<!DOCTYPE map [<!ENTITY e SYSTEM "file:///etc/passwd">]><map><sceneName>&e;</sceneName></map>""")]
+    [InlineData("<map><sceneName>X</sceneName>")]
+    public void A_faulty_list_leaves_the_old_one(string list)
+    {
+        Manager.parseMapSettingsInternal("<map><sceneName>Old</sceneName></map>");
+        Assert.Equal(FailedToReadXMLContentsException, Manager.parseMapSettingsInternal(list));
+        Assert.Equal("Old", Assert.Single(Manager.allAvailableMaps).sceneName);
+        log.RemoveAll(x => x.Contains("Failed to read XML contests"));
+    }
+
+    [Fact]
+    public void The_list_commands_the_menu_answers_events_and_has_its_oddities()
+    {
+        var menu = new SceneObject("Menu").Add<UIMainMenu>();
+        menu.buttonMP = new SceneObject("Multiplayer");
+        Manager.parseMapSettingsInternal("""
+            <list>
+              <map><sceneName>BaseMap</sceneName></map>
+              <map><sceneName/><displayName>X</displayName><teamCountA>3</teamCountA></map>
+              <map><sceneName>X</sceneName><teamCountA>7</teamCountA><teamCountB>many</teamCountB></map>
+              <package><runCommandNowIfAllowed>enableButtonMP; disableButtonMP now</runCommandNowIfAllowed><enabled>0</enabled></package>
+              <package><enabled>0</enabled><runCommandNowIfAllowed>enableButtonMP</runCommandNowIfAllowed></package>
+              <eventHandler>
+                <handlerBody><eventName>onMainXMLReadyInMenu</eventName>
+                  <script>void f() { setSessionGlobal("menu", "told"); }</script></handlerBody>
+              </eventHandler>
+            </list>
+            """);
+        Manager.callMainXMLReadyIfInMenu();
+        var (a, b) = (-1, -1);
+        Manager.tryToGetMaxEnemiesCount("Map_X", ref a, ref b);
+        Assert.Equal((7, 0, "told", false), (a, b, Global("menu"), menu.buttonMP.Active));
+        Assert.Equal(["X", "X"], Manager.allAvailableMaps.Select(x => x.sceneName));
+        Assert.Equal("BaseMap", Manager.getBaseMapSafe().sceneName);
+    }
+
+    [Theory]
+    [InlineData("https://example.com/pellanOrvo_2022/Maps/andr_forest.zip", "pellanOrvo_2022/Maps/andr_forest.zip")]
+    [InlineData("pellanOrvo_2022/Maps/forest.zip", "pellanOrvo_2022/Maps/andr_forest.zip")]
+    [InlineData("a/b/b", "pellanOrvo_2022/a/andr_b/andr_b.zip")]
+    [InlineData("scripts.class", "pellanOrvo_2022/scripts.class")]
+    [InlineData("../../maps.class", null)]
+    [InlineData("https://example.com/..%2f..%2fx.zip", null)]
+    public void A_name_leads_to_a_file_in_the_bundle_folder_or_nowhere(string name, string file) =>
+        Assert.Equal(file == null ? null : Stored(file), BundlesManager.constructBundleZipPath(BundlesManager.sanitizeBundleName(name)));
+
+    [Fact]
+    public void Scripts_are_read_from_their_archive_until_it_is_freed()
+    {
+        Storage.Replace(Stored("pellanOrvo_2022/s.class"), Bundles.Scripts(("b.txt", "B"), ("a.meta", "?"), ("a.txt", "A")));
+        string[] names = ["$XMLNAME$/s.class/b.txt", "s.class", "s.class/c.txt", "t.class", "plain"];
+        Assert.Equal(["B", "A", "", "", ""], names.Select(x => Manager.readAllText(x, true)));
+        Assert.Equal(["a.txt", "b.txt"], Manager.listFilesInArchive("s.class"));
+        Manager.freeZipFile("s.class");
+        Assert.Equal("", Manager.readAllText("s.class", false));
+        Assert.Equal(
+        [
+            "Warning: BundlesManager::readAllText: failed to open s.class/c.txt from bundle s.class",
+            "Warning: BundlesManager::readAllText: failed to open t.class because there is no bundle t.class",
+        ], log);
+    }
+
+    [Fact]
+    public void A_second_bundle_brings_the_assets_and_scripts_of_a_map()
+    {
+        Storage.Replace(Stored(MapPath), server.Files[MapPath]);
+        Storage.Replace(Stored("pellanOrvo_2022/andr_extra.zip"), Bundles.Assets("extra",
+            ("scripts/Island_Start.txt", Bundles.Bytes("""void OnMapStarted() { setSessionGlobal("extra", "ran"); }""")),
+            ("templates/Island_Shell.yaml", Bundles.Bytes("model: Stool"))));
+        Manager.parseMapSettingsInternal(
+            "<map><sceneName>Island</sceneName><package_map>Maps/island</package_map><package_lighting>extra</package_lighting></map>");
+        var opening = Manager.Run(Manager.precacheMapAsync(Manager.findMap_any("Island")));
+        Until(() => opening.Done);
+        Manager.runSceneStartScripts("Map_Island");
+        Frames(2);
+        Assert.Equal("ran", Global("extra"));
+        var shell = Manager.findLoadedBundle("extra").LoadTemplate("Island_Shell");
+        Assert.True(shell && SceneFiles.Exists("Map_Island"));
+        Manager.removeAllMaps();
+        Assert.Equal(0, Manager.countBoughtMaps());
+        BundlesManager.resetBundlesManagerInternal();
+        Assert.False(shell || Templates.Names.Contains("Island_Shell"));
+    }
+
+    [Fact]
+    public void An_archive_that_would_unpack_to_gigabytes_is_refused()
+    {
+        byte[] bomb = Bundles.Zipped(("bomb", new byte[1000]));
+        int sizeField = bomb.AsSpan().LastIndexOf("PK\x01\x02"u8) + 24;
+        BitConverter.GetBytes(2_000_000_000).CopyTo(bomb, sizeField);
+        Storage.Replace(Stored("pellanOrvo_2022/andr_bomb.zip"), bomb);
+        Assert.Null(Manager.registerBundle("bomb"));
+        Assert.Contains("an archive may hold", Assert.Single(log));
+    }
+
+    [Fact]
+    public void Thousands_of_damaged_lists_and_archives_do_no_harm()
+    {
+        var random = new Random(1);
+        byte[] Damaged(byte[] whole)
+        {
+            byte[] bytes = whole[..(random.Next(10) == 0 ? random.Next(1, whole.Length) : whole.Length)];
+            for (int n = random.Next(1, 4); n > 0; n--) bytes[random.Next(bytes.Length)] = (byte)random.Next(256);
+            return bytes;
+        }
+
+        byte[] assets = Bundles.Zipped(("templates/Wreck.yaml", Bundles.Bytes("model: Stool")), ("scripts/Wreck.txt", [1, 2, 3]));
+        for (int i = 0; i < 1000; i++)
+        {
+            Manager.parseMapSettingsInternal(Encoding.UTF8.GetString(Damaged(server.Files[ListPath])));
+            Manager.countBoughtMaps();
+            Storage.Replace(Stored(ScriptsPath), Damaged(server.Files[ScriptsPath]));
+            Manager.readAllText("island.class/island.txt", true);
+            var bundle = i % 2 == 0 ? Damaged(Bundles.Zipped(("island", assets))) : Bundles.Zipped(("island", Damaged(assets)));
+            Storage.Replace(Stored(MapPath), bundle);
+            Manager.registerBundle_Vexa("Maps/island")?.LoadAll();
+            DestroyNow(Manager.Object);
+        }
+        Assert.Equal([Stored(MapPath), Stored(ScriptsPath)],
+            home.GetFiles("*", SearchOption.AllDirectories).Select(x => x.FullName).Order(StringComparer.Ordinal));
+        log.RemoveAll(x => x.Contains("Failed to read XML contests") || x.Contains("cannot be"));
+    }
+}

@@ -21,7 +21,9 @@ public abstract partial class AITargetBase : Component
     public AudioSource audioSrc;
     [NotStored] public bool bIsAlive = true;
     public string uiName = "";
-    public SceneObject tag_head, tag_chest, tag_spine;
+    public SceneObject tag_head;
+    public SceneObject tag_chest;
+    public SceneObject tag_spine;
     [NotStored] public float sortValue;
     [NotStored] public SVMCallbackList svm_onDamageTaken;
 

@@ -8,8 +8,13 @@ public class Test_CSGRoomSimple : Component
     const float Height = 3, Shell = 0.4f, RoomHeight = 2.6f;
 
     public bool bAddWindows = true;
-    public float sizeX = 5, sizeZ = 10;
-    public Material testMat, testMat2, matWood, matPlaster, matConcrete;
+    public float sizeX = 5;
+    public float sizeZ = 10;
+    public Material testMat;
+    public Material testMat2;
+    public Material matWood;
+    public Material matPlaster;
+    public Material matConcrete;
 
     [NotStored] public Brush brush;
     [NotStored] public List<Brush> walls = [];

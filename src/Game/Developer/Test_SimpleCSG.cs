@@ -5,7 +5,8 @@ namespace Pellan.Game;
 /// <summary>A test scene: a block and a cutter. R starts over, A, S and D turn the cutter, Y cuts.</summary>
 public class Test_SimpleCSG : Component
 {
-    public Material matRedTrans, matBlue;
+    public Material matRedTrans;
+    public Material matBlue;
 
     [NotStored] public List<Brush> brushes = [];
     [NotStored] public Brush cutter;

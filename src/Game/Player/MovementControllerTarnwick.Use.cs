@@ -54,8 +54,11 @@ public partial class MovementControllerTarnwick
         if (pickup) handleInteractionPickupSimple(pickup);
         foreach (var usable in allOn<PlayerUsable>(go)) usable.onPlayerInteraction(this);
         var trigger = go.Get<TriggerUse>();
-        if (trigger) trigger.onPlayerUse(this);
+        if (trigger) onPlayerInteractionTriggerUse(trigger);
     }
+
+    public void handleInteractionFurniture(InteractionableFurnitureBase furniture) => furniture.onPlayerInteraction(this);
+    public void onPlayerInteractionTriggerUse(TriggerUse trigger) => trigger.onPlayerUse(this);
 
     public void handleInteractionWeapon(Weapon w)
     {

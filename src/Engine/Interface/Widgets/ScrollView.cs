@@ -15,7 +15,8 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerUp, IPointer
     public SceneObject Content;
     /// <summary>Shows which part is seen: an element that is placed along its parent.</summary>
     public SceneObject Bar;
-    public bool Vertical = true, Horizontal;
+    public bool Vertical = true;
+    public bool Horizontal;
 
     /// <summary>How far the content has been moved up and to the left, from nothing to what sticks out.</summary>
     public Vector2 Offset

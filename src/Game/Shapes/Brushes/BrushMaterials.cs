@@ -5,5 +5,7 @@ public class BrushMaterials : Component
 {
     public Material defaultMaterial;
     /// <summary>For upright faces, floors and ceilings, in place of the default.</summary>
-    public Material wallsMaterial, topMaterial, bottomMaterial;
+    public Material wallsMaterial;
+    public Material topMaterial;
+    public Material bottomMaterial;
 }

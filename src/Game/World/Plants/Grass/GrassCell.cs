@@ -116,9 +116,11 @@ public class GrassCell : Component
             if (frames > 0) yield return Wait.Frames(frames);
         }
         var (size, step, samples) = (grassGen.cellSize, grassGen.step, 0);
-        for (float x = size * (cellX - 0.5f); x <= size * (cellX + 0.5f); x += step)
-            for (float z = size * (cellZ - 0.5f); z <= size * (cellZ + 0.5f); z += step)
+        int steps = (int)(size / step);         // counted: far from the origin, adding a step would change nothing
+        for (int i = 0; i <= steps; i++)
+            for (int j = 0; j <= steps; j++)
             {
+                float x = size * (cellX - 0.5f) + i * step, z = size * (cellZ - 0.5f) + j * step;
                 grassGen.tryToPlaceGrass2(x + grassGen.drawJitter(), z + grassGen.drawJitter(), this);
                 if (++samples % SamplesAFrame == 0 && !instant) yield return Wait.NextFrame;
             }

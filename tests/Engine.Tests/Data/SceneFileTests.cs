@@ -162,7 +162,7 @@ public class SceneFileTests : GameTest
         foreach (string rotation in (string[])["[50, -30, 0", new('[', 50_000)])
         {
             log.Clear();
-            SceneFiles.Add("Open", $"objects:\n- name: Sun\n  rotation: {rotation}\n  components:\n  - Light\n- name: Next\n- name: Last\n");
+            SceneFiles.Add("Open", $"objects:\n- name: Sun\n  rotation: {rotation}\n  components:\n  - Light\n- name: Next\n");
             Assert.False(Scenes.Load("Open"));
             Assert.Matches("^Open:[345]: ", Assert.Single(log));
         }

@@ -37,7 +37,7 @@ public class DamagedSceneTests
         - name: Screen
           components: [Canvas: {sortingOrder: 3}, CanvasScaler]
           children:
-          - {template: UiButton, rect: [Top, 0, -20, 200, 50], set: {Caption/Text.size: 20, Button.onClick: ../../Window/UIOptions.onClickedClose}}
+          - {template: UiButton, rect: [Top, 0, -20, 200, 50], set: {Caption/Text.size: 20, Button.onClick: UIOptions.onClickedClose}}
         - {name: Window, components: [UIOptions]}
         """;
 

@@ -4,7 +4,7 @@ namespace Pellan.Game;
 public class BrushMaterials : Component
 {
     public Material defaultMaterial;
-    /// <summary>For upright faces, floors and ceilings, in place of the default.</summary>
+    /// <summary>For upright faces, in place of the default; the next two for floors and ceilings.</summary>
     public Material wallsMaterial;
     public Material topMaterial;
     public Material bottomMaterial;

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Pellan.Engine;
-using Pellan.Engine.Tests;
+using Pellan.Game;
 
 /// <summary>Many things that move, come and go among many that stand still. What counts is how the cost grows.</summary>
 static class MoversBench
@@ -11,13 +11,14 @@ static class MoversBench
 
     public static void Run()
     {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
         Leaving();
         new SceneObject("Ground") { LocalScale = new(80, 1, 80) }.Add<MeshCollider>().Mesh = Resources.Get<Mesh>("Plane");
         Props(5000);
         Searches();
         Movers();
         Wheels();
-        var figures = Enumerable.Range(0, 40).Select(i => new Figure { Root = { Position = new(i % 8 * 3, 0, i / 8 * 3) } }).ToArray();
+        var figures = Enumerable.Range(0, 40).Select(i => Figure(new(i % 8 * 3, 0, i / 8 * 3))).ToArray();
         Runners(figures);
         Ragdolls(figures);
     }
@@ -26,7 +27,7 @@ static class MoversBench
     {
         SceneFiles.Add("Empty", "objects: []");
         var times = new Dictionary<int, List<double>> { [5000] = [], [20_000] = [] };
-        for (int round = 0; round < 5; round++)
+        for (int round = 0; round < 9; round++)
             foreach (var (count, took) in times)
             {
                 Props(count);
@@ -47,7 +48,8 @@ static class MoversBench
 
     static void Movers()
     {
-        var movers = Enumerable.Range(0, 1000).Select(_ => new SceneObject("Mover") { Position = Somewhere(3) }.Add<BoxCollider>()).ToArray();
+        var movers = new BoxCollider[1000];
+        for (int i = 0; i < movers.Length; i++) movers[i] = new SceneObject("Mover") { Position = Somewhere(3) }.Add<BoxCollider>();
         Compare("movers among 5,000 props (under 3, 0 bytes)", ("400", () => Move(400)), ("1,000", () => Move(1000)));
         foreach (var mover in movers) Lifetime.DestroyNow(mover.Object);
 
@@ -67,27 +69,35 @@ static class MoversBench
         foreach (var car in cars) Lifetime.DestroyNow(car.Object);
     }
 
+    /// <summary>A running soldier with his hit boxes, and without a mind.</summary>
+    static Animator Figure(Vector3 at)
+    {
+        var soldier = Templates.Get("SoldierDefender").Clone(at, Quaternion.Identity);
+        foreach (var part in soldier.GetAllBelow<Component>(inactive: true))
+            if (part is NavAgent || part.GetType().Assembly == typeof(MapDef).Assembly) Lifetime.DestroyNow(part);
+        soldier.SetActive(true);
+        var animator = soldier.Get<Animator>();
+        animator.SetBool("OnGround", true);
+        animator.SetFloat("Forward", 1);
+        return animator;
+    }
+
     /// <summary>Each figure is moved, turned and bent in every frame, and looks around after each of the three.</summary>
-    static void Runners(Figure[] figures)
+    static void Runners(Animator[] figures)
     {
         Compare("40 running figures (Default: under 1.5)", ("without rays", () => Run(0)), ("three rays each on Default", () => Run(1)),
             ("three rays each on all layers", () => Run(Layers.All)));
 
         void Run(int layers)
         {
-            Physics.Animating = true;
-            foreach (var figure in figures)
-                for (int i = 1; i < figure.Limbs.Count; i++)
-                    figure.Limbs[i].Object.LocalRotation = Maths.Euler(30 * MathF.Sin(Time.Now * 9 + i), 0, 0);
-            Physics.Animating = false;
             foreach (var figure in figures)
             {
-                var root = figure.Root;
+                var root = figure.Object;
                 root.Position += root.Forward * 0.08f;
                 Look(root, -Vector3.UnitY, 2, layers);
                 root.Turn(Vector3.UnitY, 1);
                 Look(root, root.Forward, 20, layers);
-                figure.Limbs[1].Object.Turn(Vector3.UnitY, 5);
+                figure.Bone(HumanBone.Spine).Turn(Vector3.UnitY, 5);
                 Look(root, root.Right, 20, layers);
             }
         }
@@ -98,19 +108,25 @@ static class MoversBench
         }
     }
 
-    static void Ragdolls(Figure[] figures)
+    static void Ragdolls(Animator[] figures)
     {
-        for (int i = 0; i < figures.Length; i++) figures[i].Root.Position = new(i % 8 * 3, 1, i / 8 * 3);
-        foreach (var figure in figures[..20]) figure.Fall(Vector3.UnitX);
-        foreach (var figure in figures[20..]) figure.Root.SetActive(false);
+        for (int i = 0; i < figures.Length; i++) figures[i].Object.Position = new(i % 8 * 3, 1, i / 8 * 3);
+        foreach (var figure in figures[..20]) Toss(figure);
+        foreach (var figure in figures[20..]) figure.Object.SetActive(false);
         for (int i = 0; i < 500; i++) Loop.Frame(Time.Step);
         Compare("ragdolls", ("20 settled", () => { }));
-        foreach (var figure in figures[20..25]) figure.Root.SetActive(true);
+        foreach (var figure in figures[20..25]) figure.Object.SetActive(true);
         Compare("ragdolls", ("and 5 tossed about", () =>
         {
-            if (Time.StepCount % 50 != 0) return;
-            for (int i = 20; i < 25; i++) figures[i].Fall(Vector3.UnitY * 3);
+            if (Time.StepCount % 50 == 0) Array.ForEach(figures[20..25], Toss);
         }));
+
+        static void Toss(Animator figure)
+        {
+            figure.Enabled = false;
+            foreach (var limb in figure.Object.GetAllBelow<Body>(inactive: false))
+                if (!limb.Get<Collider>().Trigger) (limb.Kinematic, limb.Velocity) = (false, new(0.5f, 3, 0));
+        }
     }
 
     /// <summary>Frames of one step, each after what the contestant does.</summary>

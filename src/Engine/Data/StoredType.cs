@@ -40,7 +40,7 @@ sealed class StoredType
 
     public void CopyValues(object from, object to)
     {
-        foreach (var field in values) field.Set(to, field.Get(from));
+        foreach (var field in values) field.Copy(from, to);
     }
 
     static void Collect(Type type, List<StoredField> into)

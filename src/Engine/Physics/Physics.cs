@@ -13,7 +13,7 @@ public static partial class Physics
     public static readonly Vector3 Gravity = new(0, -9.81f, 0);
 
     internal const int Substeps = 2;
-    const int LevelSize = 500;          // so many new colliders at once, and more than there were, are a level that has been loaded
+    const int LevelSize = 500;          // fewer colliders are found quickly in any order
 
     internal static readonly PhysicsWorld Library = NewWorld();
     internal static readonly Dictionary<ulong, Collider> ByShape = [];
@@ -21,6 +21,7 @@ public static partial class Physics
 
     static readonly List<PhysicalPart>[] changed = [[], [], []];        // by rank
     static readonly List<PhysicalPart> below = [];
+    static int sortedShapes;
 
     /// <summary>How many rigid things there are, colliders without a body included.</summary>
     public static int Solids { get; internal set; }
@@ -102,7 +103,7 @@ public static partial class Physics
     {
         if (changed[0].Count + changed[1].Count + changed[2].Count + Reweighed.Count == 0) return;
         MeshCollider.BuildTrees(changed[1]);
-        int before = ByShape.Count;
+        sortedShapes = Math.Min(sortedShapes, ByShape.Count);
         for (int rank = 0; rank < changed.Length; rank++)
         {
             var parts = changed[rank];
@@ -117,7 +118,14 @@ public static partial class Physics
             foreach (var solid in Reweighed) solid.UpdateMass();
             Reweighed.Clear();
         }
-        bool isLevel = ByShape.Count - before > Math.Max(LevelSize, before);
-        if (isLevel) Library.DynamicTree.Optimize(1, 0);                // makes rays up to twice as fast
+        SortTreeIfGrown();
+    }
+
+    /// <summary>Makes rays up to twice as fast, and takes as long as adding all anew: only when the world has doubled.</summary>
+    static void SortTreeIfGrown()
+    {
+        if (ByShape.Count - sortedShapes <= Math.Max(LevelSize, sortedShapes)) return;
+        sortedShapes = ByShape.Count;
+        Library.DynamicTree.Optimize(1, 0);
     }
 }

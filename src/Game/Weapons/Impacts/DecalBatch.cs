@@ -19,7 +19,7 @@ sealed class DecalBatch(SceneObject baseTransform)
             Places.Add(polygon[i].Place);
             Normals.Add(polygon[i].Normal);
         }
-        for (int i = 2; i < polygon.Count; i++) corners.AddRange([first, first + i - 1, first + i]);
+        for (int i = 2; i < polygon.Count; i++) corners.AddRange((ReadOnlySpan<int>)[first, first + i - 1, first + i]);
     }
 
     /// <summary>Forgets what was added since there were so many places.</summary>

@@ -20,6 +20,7 @@ public class BadNumberTests : PhysicsTest
         ["torque"] = (body, x) => body.AddLocalTorque(new(x, 0, 0)),
         ["walk"] = (body, x) => body.MoveBy(new(x, 0, 0)),
         ["box"] = (body, x) => body.Get<BoxCollider>().Size = new(x, 1, 1),
+        ["box and scale"] = (body, x) => body.Object.LocalScale = body.Get<BoxCollider>().Size = new(x),
         ["anchor"] = (body, x) => body.Get<HingeJoint>().Anchor = new(x, 0, 0),
         ["limit"] = (body, x) => body.Get<HingeJoint>().Max = x,
     };

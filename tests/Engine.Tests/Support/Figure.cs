@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pellan.Engine.Tests;
 
-/// <summary>A ragdoll of eleven limbs of 3 kg, each hanging on its parent like a bone. It stands on its origin with its arms spread.</summary>
+/// <summary>A ragdoll of eleven limbs of 3 kg, each hanging on its parent like a bone. It stands on its origin, arms spread.</summary>
 public sealed class Figure
 {
     public readonly SceneObject Root = new("Figure");
@@ -43,7 +43,8 @@ public sealed class Figure
     {
         var body = Bone(name, parent, at);
         var capsule = body.Add<CapsuleCollider>();
-        (capsule.Axis, capsule.Height, capsule.Radius, capsule.Center) = (along.X != 0 ? Axis.X : Axis.Y, length, radius, along * length / 2);
+        capsule.Axis = along.X != 0 ? Axis.X : Axis.Y;
+        (capsule.Height, capsule.Radius, capsule.Center) = (length, radius, along * length / 2);
         return body;
     }
 

@@ -34,6 +34,6 @@ public sealed class BoxCollider : Collider
 
     void Resize(Vector3 center, Vector3 size)
     {
-        if (Takes(center, "collider") && Takes(size, "collider")) Set(ref box, Bounds.FromCenter(center, size));
+        if (Takes(center, "collider") && Takes(size, "collider")) Set(ref box, Bounds.FromCenter(center, Vector3.Abs(size)));
     }
 }

@@ -80,6 +80,7 @@ sealed partial class Solid
         c.solid = this;
         c.entryLayer = c.Object.Layer;
         c.entryTrigger = c.Trigger;
+        if (c.Bounds is { IsEmpty: false } box && !c.Object.Takes(box.Size, "collider")) return;        // sizes and scales multiply
         if (c.MakeTree(Free) is { } tree)
         {
             var mesh = new MeshShape(c, tree, c.Object.WorldScale, place);
@@ -190,7 +191,7 @@ sealed partial class Solid
         PlaceMeshes();
     }
 
-    /// <summary>The library's tree keeps a roomy box for each shape. To sort it in anew is dear, and needless while that still fits.</summary>
+    /// <summary>The library's tree keeps a roomy box for each shape. Sorting it in anew is dear, and needless while that fits.</summary>
     static void Refit(RigidBodyShape shape, bool anew = false)
     {
         var tree = Physics.Library.DynamicTree;

@@ -6,6 +6,7 @@ var contestants = new Dictionary<string, Action>
     ["drawing"] = DrawingBench.Run,
     ["game"] = GameBench.Run,
     ["geometry"] = GeometryBench.Run,
+    ["houses"] = HousesBench.Run,
     ["interface"] = InterfaceBench.Run,
     ["land"] = LandBench.Run,
     ["movers"] = MoversBench.Run,

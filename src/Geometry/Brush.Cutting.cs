@@ -9,6 +9,8 @@ public partial class Brush
     /// </summary>
     public void splitBrush(dPlane pl, object? m, out Brush? f, out Brush? b)
     {
+        if (sides.TrueForAll(s => s.winding == null))
+            createBrushWindings();
         if (bNeverCopyMaterialFromCutter && sides.Count > 0)
             m = sides[0].material;
         f = cutOff(pl, m);
@@ -35,24 +37,31 @@ public partial class Brush
         return result;
     }
 
-    public static List<Brush> cutBrushFromList(List<Brush> brushes, Brush cutter)
-    {
-        if (!cutter.isValidBrush())
-        {
-            GeometryLog.Warning("cutBrushFromList: the cutter is no solid, it cuts nothing.");
-            return brushes;
-        }
-        var result = new List<Brush>(brushes.Count);
-        foreach (Brush b in brushes)
-            result.AddRange(subtractBrush(b, cutter));
-        return result;
-    }
+    public static List<Brush> cutBrushFromList(List<Brush> brushes, Brush cutter) => cutBrushListFromBrushList(brushes, [cutter]);
 
     public static List<Brush> cutBrushListFromBrushList(List<Brush> walls, List<Brush> cutters)
     {
+        // Most cutters miss most pieces, so each piece is measured only once.
+        List<(Brush piece, dBounds bb)> pieces = walls.ConvertAll(b => (b, b.getBounds())), left = [];
         foreach (Brush cutter in cutters)
-            walls = cutBrushFromList(walls, cutter);
-        return walls;
+        {
+            if (!cutter.isValidBrush())
+            {
+                GeometryLog.Warning("cutBrushFromList: the cutter is no solid, it cuts nothing.");
+                continue;
+            }
+            dBounds reach = cutter.getBounds();
+            foreach ((Brush piece, dBounds bb) in pieces)
+            {
+                if (reach.intersect(bb, -dBSPSimple.CLIP_EPSILON))
+                    left.AddRange(subtractBrush(piece, cutter).ConvertAll(b => (b, b.getBounds())));
+                else
+                    left.Add((piece, bb));
+            }
+            (pieces, left) = (left, pieces);
+            left.Clear();
+        }
+        return pieces.ConvertAll(x => x.piece);
     }
 
     /// <summary>The parts of a face outside a brush; the face itself when no part of it is inside.</summary>

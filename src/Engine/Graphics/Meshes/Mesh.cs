@@ -117,6 +117,17 @@ public sealed class Mesh : EngineObject
         }
     }
 
+    /// <summary>Makes a new list of points out of the old ones, with all that they carry. The triangles are the caller's to renumber.</summary>
+    public void PickPoints(IReadOnlyList<int> old)
+    {
+        T[] Pick<T>(T[] channel) => channel.Length == 0 ? channel : [.. old.Select(i => channel[i])];
+        (normals, tangents, colors, uv) = (Pick(normals), Pick(tangents), Pick(colors), Pick(uv));
+        (surface, weights, sway, Positions) = (Pick(surface), Pick(weights), Pick(sway), Pick(positions));
+    }
+
+    /// <summary>Without the occlusion; black when the mesh has no colors.</summary>
+    public Vector3 PaintOf(int point) => colors.Length > 0 ? colors[point].AsVector3() : default;
+
     public Mesh Copy()
     {
         var copy = new Mesh(Name)

@@ -6,7 +6,7 @@ public class BuildBrushOnStart : Component
     public override void OnCreate()
     {
         var brush = Get<UBrush>();
-        if (brush) brush.CreateMesh();
+        if (brush) brush.build();
         else Log.Warning($"{Object.Path}: BuildBrushOnStart needs a UBrush beside it");
     }
 }

@@ -10,6 +10,7 @@ namespace Pellan.Game;
 public class UBrush : Component
 {
     const float CutterHeight = 25, CuttersShownFor = 30;
+    const string BuiltName = "SidesObject";
 
     /// <summary>In the object's own space.</summary>
     public Brush br;
@@ -27,12 +28,19 @@ public class UBrush : Component
     [EditorAction]
     public void CreateMesh()
     {
+        if (br != null) clearMeshes();
+        build();
+    }
+
+    /// <summary>Replaces only the mesh of an earlier build; lamps, doors and whatever else hangs below the brush stay.</summary>
+    public void build()
+    {
         if (br == null)
         {
             Log.Info("Brush dont exist");
             return;
         }
-        clearMeshes();
+        if (Object.Child(BuiltName) is var old && old) DestroyNow(old);
         updateBrushRemap();
         int windings = br.createBrushWindings();
         Log.Info($"CreateMeshes: base brush has {windings} correct windings and {br.sides.Count} sides.");
@@ -40,7 +48,8 @@ public class UBrush : Component
         var pieces = cutHoles([br]);
         Log.Info($"CreateMeshes: {pieces.Count} brushes.");
         var faces = bBuildBSP ? dBSPSimple.buildBSP(pieces, true).getAllGeometry() : Brush.getAllSides(pieces);
-        var made = Brush.convertBrushSidesToSceneObject(faces, "SidesObject", true);
+        var made = Brush.convertBrushSidesToSceneObject(faces, BuiltName, true);
+        (made.Layer, made.IsStatic) = (Object.Layer, Object.IsStatic);
         made.SetParentLocal(Object);
 
         var fixer = made.Add<FixMyTJunctionsOnStart>();
@@ -59,7 +68,7 @@ public class UBrush : Component
     [EditorAction] public void CreateSphereRes5() => br = Brush.createBrushSphere(1, 5);
     [EditorAction] public void CreateSphereRes6() => br = Brush.createBrushSphere(1, 6);
 
-    /// <summary>Removes what was built. Children made by the author stay.</summary>
+    /// <summary>Removes all children but brushes, holes and outlines.</summary>
     public void clearMeshes()
     {
         for (int i = Object.Children.Count - 1; i >= 0; i--)

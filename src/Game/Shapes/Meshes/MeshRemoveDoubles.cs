@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-/// <summary>Makes one of points that share place and texture.</summary>
+/// <summary>Makes one of points that share place, color and texture.</summary>
 public static class MeshRemoveDoubles
 {
     const float Same = 1e-5f;           // squares of distances
@@ -30,8 +30,7 @@ public static class MeshRemoveDoubles
         Log.Info($"Verts coumt changed from {positions.Length} to {kept.Count}!");
 
         for (int s = 0; s < mesh.SubmeshCount; s++) mesh.SetTriangles(s, [.. mesh.GetTriangles(s).Select(corner => map[corner])]);
-        mesh.Positions = [.. kept.Select(i => positions[i])];
-        mesh.UV = uvs.Length > 0 ? [.. kept.Select(i => uvs[i])] : uvs;
+        mesh.PickPoints(kept);
         mesh.SmoothNormals();
         return mesh;
 
@@ -46,7 +45,7 @@ public static class MeshRemoveDoubles
             return twin < int.MaxValue ? twin : -1;
         }
 
-        bool isSame(int a, int b) => Vector3.DistanceSquared(positions[a], positions[b]) <= Same &&
+        bool isSame(int a, int b) => Vector3.DistanceSquared(positions[a], positions[b]) <= Same && mesh.PaintOf(a) == mesh.PaintOf(b) &&
             (uvs.Length == 0 || Vector2.DistanceSquared(uvs[a], uvs[b]) <= Same);
     }
 

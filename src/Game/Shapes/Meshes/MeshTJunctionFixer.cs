@@ -17,28 +17,45 @@ public static class MeshTJunctionFixer
     /// <summary>Triangles of a smaller area, measured as the square of its double, are left alone.</summary>
     const float Degenerate = 1e-4f;
 
+    /// <summary>A new point, at a share of the way from one point to another.</summary>
+    readonly record struct Between(int A, int B, float Share);
+
     /// <summary>A new mesh without those places. -1 stands for four splits a point, any other number is the limit itself.</summary>
     public static Mesh fixTJunctions(Mesh m, int maxToRemove, out int totalFixed)
     {
         int limit = maxToRemove == -1 ? 4 * m.Positions.Length : maxToRemove;
         var corners = new PointGrid(m.Positions);
         List<Vector3> pos = [.. m.Positions];
-        List<Vector2> uvs = [.. m.UV];
+        var added = new List<Between>();
         totalFixed = 0;
-        var made = new Mesh(m.Name + "_fixed") { SubmeshCount = m.SubmeshCount };
-        for (int s = 0; s < m.SubmeshCount; s++) made.SetTriangles(s, split(m.GetTriangles(s), corners, pos, uvs, limit, ref totalFixed));
+        var made = m.Copy();
+        made.Name += "_fixed";
+        for (int s = 0; s < m.SubmeshCount; s++) made.SetTriangles(s, split(m.GetTriangles(s), corners, pos, added, limit, ref totalFixed));
         Log.Info($"MeshTJunctionFixer: removed {totalFixed} tjunctions.");
         made.Positions = [.. pos];
-        made.UV = [.. uvs];
+        made.UV = extend(m.UV, added, Vector2.Lerp);
+        made.UV2 = extend(m.UV2, added, Vector2.Lerp);
+        made.Colors = extend(m.Colors, added, Vector4.Lerp);
+        made.Tangents = extend(m.Tangents, added, Vector4.Lerp);
+        made.Sway = extend(m.Sway, added, float.Lerp);
+        made.Weights = extend(m.Weights, added, (a, b, share) => share < 0.5f ? a : b);
         made.SmoothNormals();
         return made;
+    }
+
+    static T[] extend<T>(T[] channel, List<Between> added, Func<T, T, float, T> mix)
+    {
+        if (channel.Length == 0) return channel;
+        List<T> all = [.. channel];
+        foreach (var (a, b, share) in added) all.Add(mix(all[a], all[b], share));
+        return [.. all];
     }
 
     /// <summary>
     /// Works through the triangles like a queue: the halves of a split one go to the end and may be split again there. A new
     /// point lies on an old one, so triangles that are done stay done.
     /// </summary>
-    static int[] split(int[] triangles, PointGrid corners, List<Vector3> pos, List<Vector2> uvs, int limit, ref int totalFixed)
+    static int[] split(int[] triangles, PointGrid corners, List<Vector3> pos, List<Between> added, int limit, ref int totalFixed)
     {
         var waiting = new List<int>(triangles);
         var done = new List<int>(triangles.Length);
@@ -55,7 +72,7 @@ public static class MeshTJunctionFixer
                 int n = pos.Count;
                 pos.Add(pos[found]);
                 float share = Math.Clamp(Vector3.Distance(pos[a], pos[n]) / Vector3.Distance(pos[a], pos[b]), 0, 1);
-                if (uvs.Count > 0) uvs.Add(Vector2.Lerp(uvs[a], uvs[b], share));
+                added.Add(new(a, b, share));
                 waiting.AddRange([a, n, c, n, b, c]);
                 totalFixed++;
             }

@@ -11,6 +11,12 @@ public partial class ProceduralGeneratorLibrary : MeshData
 
     const float TextureOfWall = 0.15f;          // repetitions a metre
 
+    /// <summary>For the generators of arenas and tracks: their invisible walls, and what they are dressed in.</summary>
+    public readonly MeshData colData = new();
+    public Material mainMaterial;
+    public Texture mainTexture;
+    public Color[] randomColors;
+
     /// <summary>Null, with a line about each fault, when what was collected makes no mesh. Empties the collection otherwise.</summary>
     public SceneObject GenerateObject(string objName, string meshName, Material material, bool bWantscollision) =>
         generate(objName, meshName, [material], bWantscollision);
@@ -137,6 +143,9 @@ public partial class ProceduralGeneratorLibrary : MeshData
         if (sm < 0 || sm >= mats.Count) return;
         foreach (int i in mats[sm]) uvs[i] = new(points[i].X, points[i].Y);
     }
+
+    /// <summary>Despite its name the same as <see cref="calcSubmeshTexCoordsXY"/>.</summary>
+    public void calcSubmeshTexCoordsXZ(int sm) => calcSubmeshTexCoordsXY(sm);
 
     public void calcAllTexCoordsXY()
     {

@@ -1,0 +1,97 @@
+using System.Diagnostics;
+using System.Numerics;
+using Pellan.Engine;
+using Pellan.Game;
+
+/// <summary>Sixty houses at the start of a map, and single ones stage by stage.</summary>
+internal static class HousesBench
+{
+    const int Rounds = 15;
+
+    const string Street = """
+        objects:
+        - template: HouseLists
+        - name: Twelve rooms
+          template: HouseStyle_Town
+          active: false
+          components:
+          - HousePlan:
+              roof: ShapeV
+              floors:
+              - |
+                ###W###W#D###W###W###W###
+                #.....#...#.....#.......#
+                #..L..#.B.#..K..#...L...#
+                #.....#...#.....#.......#
+                ###D###D#####D#####D#####
+                #.................D.....W
+                #...>>>>>>>>>.....#..O..#
+                #...>>>>>>>>>.....#.....#
+                #D#############W#####W###
+              - |
+                ###W###W#####W###W###W###
+                #.....#...#.....#.......#
+                #..L..#.B.#..K..#...L...#
+                #.....#...#.....#.......#
+                ###D###D#####D###D#######
+                #.................D.....W
+                #.................#..O..#
+                #.................D.....W
+                ###W###W###W###W#####W###
+        """;
+
+    public static void Run()
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        SceneFiles.Add("Street", Street);
+        Loop.Start("Street");
+        Town("the first time");
+        Town("once more");
+        Single(World.AllNamed("Twelve rooms")[0], "two floors, twelve rooms", " (target 100)");
+        Single(Templates.Get("House_Cottage"), "cottage", "");
+        Single(Templates.Get("House_Tower"), "tower of eight floors", "");
+    }
+
+    static void Town(string when)
+    {
+        var plans = Templates.Names.Where(name => name.StartsWith("House_")).Order().Select(Templates.Get).ToArray();
+        var town = new SceneObject("Town");
+        long start = Stopwatch.GetTimestamp();
+        TimeSpan busy = Environment.CpuUsage.TotalTime, paused = GC.GetTotalPauseDuration();
+        for (int i = 0; i < 60; i++) plans[i % plans.Length].Clone(new Vector3(i % 8, 0, i / 8) * 30, Maths.Euler(0, i * 37, 0), town);
+        Loop.Frame(0.02);
+        Loop.Frame(0.02);
+        (busy, paused) = (Environment.CpuUsage.TotalTime - busy, GC.GetTotalPauseDuration() - paused);
+        Console.WriteLine($"60 houses of {plans.Length} plans, {when}: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms " +
+            $"(target 1500); {busy.TotalMilliseconds:0} ms on all cores together, {paused.TotalMilliseconds:0} ms collecting garbage");
+        for (int i = 0; i < 100; i++) Loop.Frame(0.02);
+        Contest.Run("While they stand", ("a frame", () => Loop.Frame(0.02)));
+        Lifetime.DestroyNow(town);
+    }
+
+    static void Single(SceneObject original, string title, string target)
+    {
+        var made = original.Clone();
+        made.SetActive(true);
+        Loop.Frame(0.02);
+        var house = made.GetBelow<HouseGrid>(inactive: false);
+        var times = new List<(string stage, double ms)>();
+        long bytes = 0;
+        for (int round = 0; round < Rounds; round++)
+        {
+            house.clearBuild();
+            long before = GC.GetTotalAllocatedBytes(), start = Stopwatch.GetTimestamp();
+            house.createHouse();
+            Physics.Ray(Vector3.Zero, Vector3.UnitY, out _, 1);         // colliders come into being when they are first needed
+            double all = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            bytes = GC.GetTotalAllocatedBytes() - before;
+            var stages = house.geometry.stages.ConvertAll(x => (x.stage, ms: x.time.TotalMilliseconds));
+            times.AddRange([.. stages, ("objects, colliders, furniture", all - stages.Sum(x => x.ms)), ("all" + target, all)]);
+        }
+        int triangles = house.geometry.parts.Sum(part => part.Mesh.Triangles.Length / 3);
+        Console.WriteLine($"{title}: {house.hRooms.Count} rooms, {triangles} triangles, {bytes / 1e6:0.0} MB allocated");
+        foreach (var stage in times.GroupBy(x => x.stage, x => x.ms))
+            Console.WriteLine($"  {stage.Key,-48} {stage.Order().ElementAt(Rounds / 2),9:0.0} ms");
+        Lifetime.DestroyNow(made);
+    }
+}

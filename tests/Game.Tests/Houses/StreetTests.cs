@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>The houses that maps are made of, as they stand in their street. Opening it takes a while, so each test does much.</summary>
+public class StreetTests : GameTest
+{
+    static MovementControllerTarnwick player => MovementControllerTarnwick.Singleton;
+
+    public StreetTests()
+    {
+        Play("Test_Houses");
+        Assert.DoesNotContain(log, x => x.StartsWith("Error"));
+    }
+
+    static HouseGrid Named(string name) => World.Named(name).First(x => x.Active).GetBelow<HouseGrid>(inactive: false);
+
+    static Vector3 StreetBefore(HouseGrid house) => house.Object.Parent.Position with { Y = 0, Z = 0 };
+
+    /// <summary>A step inside each door and beyond the top of each flight, from the ground up.</summary>
+    static IEnumerable<Vector3> Goals(HouseGrid house)
+    {
+        var goals = new List<Vector3>();
+        foreach (var box in house.geometry.doors)
+            foreach (int side in (int[])[-1, 1])
+            {
+                Vector3 across = HouseBoxes.unitAlong(2 - box.myBB.getLargestAxisExceptY());
+                goals.Add((Vector3)(box.myBB.getCenter() with { y = box.myBB.mins.y }) + across * side * 0.7f);
+            }
+        foreach (var box in house.geometry.stairsUps)
+        {
+            int axis = box.myBB.getLargestAxisExceptY();
+            var top = box.myBB.getCenter() with { y = box.myBB.maxs.y };
+            top[axis] = box.stairsDef.bReverseDirection ? box.myBB.maxs[axis] + 0.7 : box.myBB.mins[axis] - 0.7;
+            goals.Add(top);
+        }
+        return goals.OrderBy(goal => goal.Y).Select(house.Object.Point);
+    }
+
+    static Vector3[] Way(Vector3 from, Vector3 to)
+    {
+        var path = new NavPath();
+        bool found = Navigation.FindPath(from, to, path) && path.Status == NavPathStatus.Complete;
+        return found && Vector3.Distance(path.Corners[^1], to) < 0.5f ? path.Corners.ToArray() : null;
+    }
+
+    /// <summary>With the key for forwards held down, looking from corner to corner. False when he is stuck.</summary>
+    static bool Walk(Vector3[] corners)
+    {
+        Input.Post(InputEvent.Down("W"));
+        foreach (var corner in corners)
+        {
+            float patience = 3 + (corner - player.Object.Position).Length();
+            while ((corner - player.Object.Position).Flat() is var ahead && ahead.Length() > 0.2f)
+            {
+                if ((patience -= 0.02f) < 0) return false;
+                player.rotation.Y = MathF.Atan2(ahead.X, ahead.Z) / Maths.Radians;
+                Frames();
+            }
+        }
+        Input.Post(InputEvent.Up("W"));
+        Frames(2);
+        return Math.Abs(player.Object.Position.Y - 1.2f - corners[^1].Y) < 0.5f;
+    }
+
+    [Fact]
+    public void Soldiers_get_everywhere_and_every_room_is_known_for_what_it_is()
+    {
+        var faults = new List<string>();
+        Assert.Equal(Templates.Names.Count(name => name.StartsWith("House_")), HouseGrid.allHouseGrids.Count);
+        foreach (var house in HouseGrid.allHouseGrids)
+        {
+            foreach (var goal in Goals(house)) check(Way(StreetBefore(house), goal) != null, $"no way to {house.Object.InversePoint(goal)}");
+            foreach (var room in house.hRooms)
+            {
+                var first = room.brushes[0].nodeGroup;
+                check(room.corners.Count == 4, $"room {room.roomIndex} has {room.corners.Count} corners");
+                check(house.gridFloods[first.x, first.y, first.floor] == first.flood, $"stairs gave room {room.roomIndex} away");
+            }
+            foreach (var stairs in house.geometry.stairsUps.Where(x => x.roomIndex != -1))
+                check(house.hRooms[stairs.roomIndex].brushes[0].floodIndex == stairs.floodIndex, "stairs are linked to another room");
+            foreach (var hole in house.doorInfos.Where(x => x.type != HoleType.Stairs)) check(hole.roomA != -1, $"a {hole.type} of no room");
+            check(house.doorInfos.Count(x => x.doorRef) == house.geometry.doorLeaves.Count, "a door does not know its hole");
+
+            void check(bool good, string fault)
+            {
+                if (!good) faults.Add($"{house.Object.Parent.Name}: {fault}");
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void The_player_walks_from_the_street_up_every_flight_and_back()
+    {
+        var faults = new List<string>();
+        foreach (var house in HouseGrid.allHouseGrids.Where(x => x.geometry.stairsUps.Count > 0))
+        {
+            Vector3 street = StreetBefore(house), top = Goals(house).Last();
+            player.Object.Position = street + Vector3.UnitY * 1.3f;
+            if (!Walk(Way(street, top)) || !Walk(Way(top, street)))
+                faults.Add($"{house.Object.Parent.Name}: stuck at {house.Object.InversePoint(player.Object.Position)}");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void Doors_swing_and_close_and_bullets_know_what_they_hit()
+    {
+        var inn = Named("House_Inn").Object.Parent;
+        Assert.True(Physics.Ray(inn.Point(new(0, 1.5f, 8)), -inn.Forward, out var door, 5));
+        var hinge = door.Object.Get<HingeJoint>();
+        player.Object.Position = inn.Point(new(0, 1.3f, 7));
+        Assert.True(Walk([inn.Point(new(0, 0.25f, 2.6f))]));
+        Assert.InRange(Math.Abs(hinge.Angle), 45, 91);
+        Assert.True(Walk([inn.Point(new(0, 0.25f, 1.5f))]));
+        Frames(600);
+        Assert.InRange(hinge.Angle, -3, 3);
+
+        (Vector3 at, MatterType matter)[] front =
+            [(new(0, 1.5f, 5), MatterType.Wood), (new(1.4f, 0.6f, 5), MatterType.Default), (new(2.8f, 1.4f, 5), MatterType.Wood),
+             (new(2.5f, 2.1f, 5), MatterType.Glass)];
+        foreach (var (at, matter) in front)
+        {
+            Assert.True(Physics.Ray(inn.Point(at), -inn.Forward, out var hit, 2));
+            Assert.Equal((at, matter), (at, RayMeshFast.getMatterTypeForRaycastHit(hit)));
+        }
+
+        Assert.True(Physics.Ray(inn.Point(front[3].at), -inn.Forward, out var pane, 2));
+        pane.Object.Get<DestroyableBase>().applyDamage(20, ItemType.None, DamageType.Bullet);
+        Assert.False(Physics.Ray(inn.Point(front[3].at), -inn.Forward, out _, 1.2f));
+    }
+}

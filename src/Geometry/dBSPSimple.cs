@@ -330,7 +330,7 @@ public class dBSPSimple
             case AddSurfaceMode.OnlyCopyMaterial:
                 n.setGeometryMaterialIfOnPlane(s.material, s.plane);
                 break;
-            case AddSurfaceMode.FilterRoom:
+            case AddSurfaceMode.FilterRoom when !n.isSolid:         // what lies inside a door frame is no wall of the room
                 s.roomRef?.geometry.AddRange(n.geometry.FindAll(face => !face.bWindowPart));
                 break;
         }

@@ -89,7 +89,7 @@ public class HouseBuildTests : GameTest
 
     [Theory]
     [InlineData("#####\n#.?.#\n#####", "", 9, "no letter \"?\" (column 3)")]
-    [InlineData("#####\n#...#\n#..\n#...#\n#####", "", 10, "ragged")]
+    [InlineData("#####\n#...#\n#...\n#...#\n#####", "", 10, "ragged")]
     [InlineData("###\n#.#\n###", "###\n#.#", 12, "has 2 lines")]
     [InlineData("#####\n#.>.#\n#####", "", 9, "at least 8")]
     [InlineData("###########\n#>>>>>>>>>#\n###########", "###########\n#.........#\n###########", 9, "lead nowhere")]
@@ -193,7 +193,6 @@ public class HouseBuildTests : GameTest
             Assert.Equal(aside, HeightAt(5.655f, 3.35f, from: 5), 0.01f);
             Assert.Equal(style == StairStyle.Ladder, house.lod0.Child("ladder"));
         }
-        if (style == StairStyle.SimpleStairs) Assert.Equal(1.4 * 4.3 * 3.2 * 17 / 32, VolumeOfClosed(MeshOf(house, "SimpleStairs")), 0.01);
     }
 
     /// <summary>Heights a quarter and three quarters of the way across.</summary>

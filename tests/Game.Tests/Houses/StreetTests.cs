@@ -44,18 +44,23 @@ public class StreetTests : GameTest
         return found && Vector3.Distance(path.Corners[^1], to) < 0.5f ? path.Corners.ToArray() : null;
     }
 
-    /// <summary>With the key for forwards held down, looking from corner to corner. False when he is stuck.</summary>
+    /// <summary>With the key for forwards held down, looking from corner to corner and stepping round open doors. False when he is stuck.</summary>
     static bool Walk(Vector3[] corners)
     {
         Input.Post(InputEvent.Down("W"));
         foreach (var corner in corners)
         {
-            float patience = 3 + (corner - player.Object.Position).Length();
-            while ((corner - player.Object.Position).Flat() is var ahead && ahead.Length() > 0.2f)
+            int sidesteps = 0;
+            for (int held = 0; (corner - player.Object.Position).Flat() is var ahead && ahead.Length() > 0.2f;)
             {
-                if ((patience -= 0.02f) < 0) return false;
                 player.rotation.Y = MathF.Atan2(ahead.X, ahead.Z) / Maths.Radians;
                 Frames();
+                held = (corner - player.Object.Position).Flat().Length() > ahead.Length() - 0.005f ? held + 1 : 0;
+                if (held < 25) continue;
+                if (++sidesteps > 6) return false;
+                player.rotation.Y += sidesteps % 2 == 0 ? 100 : -100;
+                Frames(10 * sidesteps);
+                held = 0;
             }
         }
         Input.Post(InputEvent.Up("W"));

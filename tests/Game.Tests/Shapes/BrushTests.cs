@@ -107,6 +107,17 @@ public class BrushTests : GameTest
     }
 
     [Fact]
+    public void Built_at_the_start_it_keeps_what_hangs_below_it_and_passes_on_its_layer()
+    {
+        var wall = Box("box 1 2 1");
+        wall.Object.Layer = Layers.Number("Vehicle");
+        var lamp = new SceneObject("Lamp", wall.Object);
+        wall.Add<BuildBrushOnStart>();
+        Assert.True(lamp);
+        Assert.Equal(wall.Object.Layer, wall.Object.Child("SidesObject").Layer);
+    }
+
+    [Fact]
     public void Copies_have_brushes_of_their_own()
     {
         var block = Box("box 1 2 1");

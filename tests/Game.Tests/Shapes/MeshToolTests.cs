@@ -151,6 +151,18 @@ public class MeshToolTests : GameTest
     }
 
     [Fact]
+    public void Repairs_leave_every_triangle_of_a_model_its_colors()
+    {
+        var crate = Templates.Get("Crate").GetBelow<MeshRenderer>(inactive: true).Mesh;
+        Mesh welded = crate.Copy(), single = crate.Copy(), split = MeshTJunctionFixer.fixTJunctions(crate, -1, out _);
+        MeshRemoveDoubles.removeDoubles(welded, out int merged);
+        MeshRemoveDuplicatedVertices.removeAllDuplicatedVertices(single);
+        Assert.True(merged > 0);
+        Assert.All([welded, single], mesh => Assert.Equal(crate.Triangles.Select(crate.PaintOf), mesh.Triangles.Select(mesh.PaintOf)));
+        Assert.Equal(split.Positions.Length, split.Colors.Length);
+    }
+
+    [Fact]
     public void Empty_submeshes_and_loose_pieces_go()
     {
         var mesh = Solid(Brush.brushFromSizes(1, 1, 1));

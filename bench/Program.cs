@@ -11,6 +11,7 @@ var contestants = new Dictionary<string, Action>
     ["land"] = LandBench.Run,
     ["movers"] = MoversBench.Run,
     ["packages"] = PackagesBench.Run,
+    ["navigation"] = NavigationBench.Run,
     ["physics"] = PhysicsBench.Run,
     ["player"] = PlayerBench.Run,
     ["script"] = ScriptBench.Run,

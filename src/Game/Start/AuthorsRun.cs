@@ -50,5 +50,9 @@ sealed class AuthorsRun(StartOptions options)
         if (MapDef.Singleton && !MapDef.bGameReady || framesReady++ > 0) return;
         foreach (string order in options.Actions) HasFailed |= ReferenceEquals(EditorActions.Run(order), null);
         if (options.Fly) AuthorsCamera.Make<FlyCamera>();
+        if (options.Navigation) ShowNavigation();
     }
+
+    static void ShowNavigation() =>
+        new SceneObject(nameof(NavMeshView)).Add<NavMeshView>().Starts.AddRange(World.All<Spawn>().Select(x => x.getTransform_DroppedToFloor()));
 }

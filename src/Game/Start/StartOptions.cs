@@ -38,6 +38,7 @@ public sealed class StartOptions
                                       axes. Each further view gives one more picture, half a second later: FILE-2.png, FILE-3.png
           --plan ["x z width height"] the picture from above, cut off at that height, with grid, outlines, triggers and spawns
           --bare                      the plan without those
+          --navigation                the navigation mesh over the picture; red is what no spawn point can reach
           --fly                       a free camera: W A S D and mouse; P prints its place, Escape frees the pointer
           --do "OBJECT Component.action VALUE..."
                                       run an action once the scene stands; may be repeated. With --headless the run ends after them
@@ -64,6 +65,7 @@ public sealed class StartOptions
     public bool Plan { get; private set; }
     public float[] PlanSection { get; private set; }
     public bool Bare { get; private set; }
+    public bool Navigation { get; private set; }
     public bool Fly { get; private set; }
     public List<string> Actions { get; } = [];
 
@@ -111,6 +113,7 @@ public sealed class StartOptions
             case "--verbose": Verbose = true; return null;
             case "--lines": DebugLines.On = true; return null;
             case "--bare": Bare = true; return null;
+            case "--navigation": Navigation = true; return null;
             case "--fly": Fly = true; return null;
             case "--plan": Plan = true; if (rest.TryPeek(out string next) && !next.StartsWith("--")) break; return null;
             case "--scene" or "--mode" or "--team" or "--seconds" or "--seed" or "--size" or "--screenshot" or "--input" or "--data": break;

@@ -16,7 +16,7 @@ public class NavMeshTests : NavigationTest
             site.SetPose(new(yaw * 0.013f, 0, yaw * 0.007f), Maths.Euler(0, yaw, 0));
             Navigation.Renew();
             Assert.True(Way(At(-5, 0, -5), At(-5, 0, 5)) == expected, $"turned by {yaw}");
-            if (expected == NavPathStatus.Complete) Assert.InRange(path.Length, 13.8f, 16);
+            if (expected == NavPathStatus.Complete) Assert.InRange(path.Length, 13.8f, 14.7f);
             else Assert.InRange(site.InversePoint(path.Corners[^1]).Z, -0.8f, -0.2f);
         }
     }

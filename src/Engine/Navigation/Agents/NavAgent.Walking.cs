@@ -33,7 +33,7 @@ public sealed partial class NavAgent
     internal void Walk(int number)
     {
         if (!route.Start.Exists) return;
-        if (hasGoal && (route.Start != route.End || route.Length > 0)) route.Measure();
+        if (hasGoal && (route.Start != route.End || route.Length > 0)) route.Measure(Areas);
         float delta = Time.Delta, left = route.Length - StandsAt * StoppingDistance;
         var wanted = Wanted(left);
         if (wanted != Vector2.Zero) wanted = Crowd.GiveWay(number, wanted, left);

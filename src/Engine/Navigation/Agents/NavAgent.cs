@@ -151,7 +151,7 @@ public sealed partial class NavAgent : Component
         var position = Object.Position;
         if (!(Vector3.Distance(position, placed) < NavGrid.Radius)) return Land(mesh);
         route.ShiftStart(position.XZ(), Areas);
-        if (hasGoal) route.Measure();
+        if (hasGoal) route.Measure(Areas);
         else route.StandAt(route.Start);
         Settle();
         return true;

@@ -47,8 +47,8 @@ sealed class Route
         HasGrown = false;
         if (end == End)
         {
-            Measure();
-            TautLine.Pull(steps, Start.At, end.At, otherCorners);
+            Measure(areas);
+            TautLine.Pull(steps, Start.At, end.At, areas, otherCorners);
             if (TautLine.Length(otherCorners) >= Length) return;
         }
         End = end;
@@ -84,9 +84,9 @@ sealed class Route
         return true;
     }
 
-    public void Measure()
+    public void Measure(int areas)
     {
-        TautLine.Pull(way, Start.At, End.At, corners);
+        TautLine.Pull(way, Start.At, End.At, areas, corners);
         Length = TautLine.Length(corners);
     }
 }

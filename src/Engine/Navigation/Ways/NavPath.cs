@@ -33,7 +33,7 @@ public sealed class NavPath
         NavPlace start = mesh.Under(from, Navigation.Near, areas), goal = mesh.Under(to, Navigation.Near, areas);
         if (!start.Exists || !goal.Exists) return false;
         var end = WaySearch.Find(mesh, start, goal, areas, way);
-        TautLine.Pull(way, start.At, end.At, corners);
+        TautLine.Pull(way, start.At, end.At, areas, corners);
         Status = end == goal ? NavPathStatus.Complete : NavPathStatus.Partial;
         return true;
     }

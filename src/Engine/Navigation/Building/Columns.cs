@@ -37,6 +37,13 @@ sealed class Columns
         origin = new(corner.X, 0, corner.Y);
     }
 
+    public bool IsEmpty(int column, float bottom, float top)
+    {
+        for (int i = Lowest[column]; i != 0; i = Blocks[i].Above)
+            if (Blocks[i].Top >= bottom) return Blocks[i].Bottom >= top;
+        return true;
+    }
+
     public void Add(Vector3 a, Vector3 b, Vector3 c)
     {
         var normal = Vector3.Cross(b - a, c - a);

@@ -51,7 +51,7 @@ sealed class Footholds
                     Add(x, z, block.Top, block.Above == 0 ? float.MaxValue : columns.Blocks[block.Above].Bottom);
                 }
             }
-        KeepOffRims();
+        KeepOffRims(columns);
     }
 
     static bool IsWithin(Bounds[] limits, Vector3 point)
@@ -84,12 +84,28 @@ sealed class Footholds
         }
     }
 
-    void KeepOffRims()
+    void KeepOffRims(Columns columns)
     {
         var all = All;
-        foreach (ref var f in all.AsSpan(1, Count - 1))
-            f.AtRim = f.Next[East] == 0 || f.Next[North] == 0 || f.Next[West] == 0 || f.Next[South] == 0;
-        foreach (ref var f in all.AsSpan(1, Count - 1))
-            f.Free = !(f.AtRim || all[f.Next[East]].AtRim || all[f.Next[North]].AtRim || all[f.Next[West]].AtRim || all[f.Next[South]].AtRim);
+        var footholds = all.AsSpan(1, Count - 1);
+        foreach (ref var f in footholds)
+        {
+            if (f.Next[East] != 0 && f.Next[North] != 0 && f.Next[West] != 0 && f.Next[South] != 0) continue;
+            f.AtRim = true;
+            if (!HangsOver(f, columns)) continue;
+            foreach (int next in f.Next) all[next].AtRim = true;
+        }
+        foreach (ref var f in footholds)
+            f.Free = !f.AtRim && !all[f.Next[East]].AtRim && !all[f.Next[North]].AtRim
+                && !all[f.Next[West]].AtRim && !all[f.Next[South]].AtRim;
+    }
+
+    /// <summary>The last cell before a drop has ground only in part, so it counts as the cell that a wall touches does.</summary>
+    static bool HangsOver(in Foothold f, Columns columns)
+    {
+        if (f.X is 0 or Side - 1 || f.Z is 0 or Side - 1) return false;
+        foreach (int beside in (ReadOnlySpan<int>)[1, -1, Side, -Side])
+            if (columns.IsEmpty(f.Column + beside, f.Y - Step, f.Y + Height)) return true;
+        return false;
     }
 }

@@ -15,7 +15,7 @@ static class NavGrid
     public const float Cell = 0.15f;
 
     /// <summary>A tile has so many cells a side, and looks at a margin around them, so that it agrees with its neighbours.</summary>
-    public const int TileCells = 128, Margin = 3, Side = TileCells + 2 * Margin;
+    public const int TileCells = 128, Margin = 4, Side = TileCells + 2 * Margin;
 
     public const float TileSize = TileCells * Cell;
 

@@ -82,7 +82,8 @@ static class WaySearch
                 float cost = polygon.Cost + Vector2.Distance(polygon.Entry, entry), whole = cost + Vector2.Distance(entry, goal.At);
                 if (known && whole >= next.Cost + Vector2.Distance(next.Entry, goal.At)) continue;
                 (next.Visit, next.Settled, next.Cost, next.Entry, next.CameFrom) = (visit, false, cost, entry, polygon);
-                open.Enqueue(next, whole);
+                if (next.Gates.Length > 1 || next == goal.Polygon) open.Enqueue(next, whole);
+                else near.Add(next);            // a dead end
             }
         }
         return false;

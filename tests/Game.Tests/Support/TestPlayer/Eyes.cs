@@ -1,0 +1,49 @@
+using System.Numerics;
+using Pellan.Engine;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>What the test player notices: what is on his screen and not behind something, and enemies who give themselves away.</summary>
+static class Eyes
+{
+    /// <summary>An enemy is heard so many seconds after his shot, and felt within so many metres.</summary>
+    const float ShotLingers = 0.5f, ArmsLength = 3;
+
+    static readonly int walls = Layers.Mask("Default", "ArenaGround", "Vehicle");
+
+    static MovementControllerTarnwick Player => MovementControllerTarnwick.Singleton;
+
+    public static Vector3 Position => Player.mainCamera.Object.Position;
+    public static Vector3 Ahead => Player.mainCamera.Object.Forward;
+
+    public static bool IsOnScreen(Vector3 point) =>
+        Player.mainCamera.ToView(point) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 and var depth } && depth < Player.getZFar();
+
+    /// <summary>Whether nothing but the thing itself is between him and a point of it.</summary>
+    public static bool IsInTheOpen(Vector3 point, SceneObject thing) =>
+        !Physics.Line(Position, point, out var hit, walls) || hit.Object.IsBelow(thing);
+
+    public static bool IsEnemy(AITargetBase other) =>
+        other && other != Player && other.bIsAlive && other.Object.Active && TeamRelations.isEnemy(Player.team, other.team);
+
+    /// <summary>The chest, or the head when only that shows. Null when he neither sees nor hears this enemy in the open.</summary>
+    public static Vector3? Notice(AITargetBase enemy)
+    {
+        if (!IsEnemy(enemy)) return null;
+        Vector3 chest = enemy.getChestPosOrSpineOrOrigin(), head = enemy.getHeadPosOrOrigin();
+        bool heard = enemy.timeSinceLastAttack < ShotLingers || Vector3.Distance(chest, Position) < ArmsLength;
+        if (!heard && !IsOnScreen(chest)) return null;
+        return IsInTheOpen(chest, enemy.Object) ? chest : IsInTheOpen(head, enemy.Object) ? head : null;
+    }
+
+    public static AITargetBase NearestEnemy()
+    {
+        var (nearest, least) = (default(AITargetBase), float.MaxValue);
+        foreach (var other in AITargetBase.ai_targets)
+        {
+            float distance = Vector3.Distance(other.Object.Position, Position);
+            if (distance < least && Notice(other) != null) (nearest, least) = (other, distance);
+        }
+        return nearest;
+    }
+}

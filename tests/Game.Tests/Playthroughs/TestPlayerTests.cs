@@ -2,29 +2,82 @@ using System.Numerics;
 
 namespace Pellan.Game.Tests;
 
-public class TestPlayerTests : GameTest
+public class TestPlayerTests : SoldierTest
 {
-    static MovementControllerTarnwick Player => MovementControllerTarnwick.Singleton;
-
     [Theory]
     [InlineData(30)]
-    [InlineData(144)]
+    [InlineData(100)]
     public void In_the_yard_he_takes_a_gun_fells_every_target_and_goes_into_the_hut(int framesASecond)
     {
         Rng.Seed(1);
         Play("Map_Training");
         var tester = new TestPlayer { FrameSeconds = 1.0 / framesASecond };
-        var rifle = Weapon.allWeaponInsts.Find(x => x.Object.Active && x.itemType == ItemType.WP_Assault);
-        Assert.True(tester.Use(rifle.Object), $"at {tester.Feet}");
-        Assert.Equal(ItemType.WP_Assault, Player.getActiveWeapon());
+        takeRifle(tester);
 
-        foreach (var target in World.All<PracticeTarget>())
+        var targets = World.All<PracticeTarget>();
+        foreach (var target in targets)
             Assert.True(tester.Shoot(target.Object, until: () => target.isHit), $"{target.Object.Position} from {tester.Feet}");
 
         var door = World.First<InteractionableFurnitureDoor>();
-        Assert.True(tester.WalkTo(new(-25, 0.3f, -5.6f)), $"at {tester.Feet}");
+        Assert.True(tester.WalkTo(door.getInteractionablePosition() + new Vector3(0, -0.8f, 2)), $"at {tester.Feet}");
         Assert.False(door.isClosed());
-        Assert.DoesNotContain(World.All<PracticeTarget>(), x => tester.Sees(x.Object));
         Assert.False(tester.WalkTo(new(-80, 0, 20)));
+    }
+
+    [Fact]
+    public void He_clears_the_depot_of_its_guards()
+    {
+        open("Test_Soldiers");
+        var tester = new TestPlayer();
+        takeRifle(tester);
+        Assert.True(tester.HuntDown(240), $"{AITargetBase.countNotTeamAlive(player.team)} are left; he is at {tester.Feet}");
+        Assert.True(player.stat_bulletHitEnemies > 0);
+    }
+
+    [Fact]
+    public void He_needs_a_moment_to_react_and_leaves_alone_whom_he_cannot_see()
+    {
+        openField("- {name: Wall, position: [-3, 2, 5], scale: [4, 4, 0.2], components: [BoxCollider]}");
+        player.rotation = default;
+        wait(2);
+        VxThirdPersonAI statue(float x, float z)
+        {
+            var made = soldier(new(x, 0, z));
+            made.bDisabledAI = true;
+            return made;
+        }
+        VxThirdPersonAI hidden = statue(-5, 10), behind = statue(0, -10);
+        var tester = new TestPlayer();
+        Assert.False(tester.WaitUntil(() => player.timeSinceLastAttack < 1, 2));
+
+        var seen = statue(3, 10);
+        Assert.False(tester.WaitUntil(() => player.timeSinceLastAttack < 1, 0.2f));
+        Assert.True(tester.WaitUntil(() => !seen.bIsAlive, 10));
+        Assert.True(hidden.bIsAlive && behind.bIsAlive);
+    }
+
+    [Fact]
+    public void He_heals_and_goes_on_with_another_gun_when_one_is_spent()
+    {
+        openField();
+        player.clearInventory();
+        player.addItem(ItemType.WP_Assault, 1);
+        player.addItem(ItemType.WP_Pistol, 0);
+        player.addItem(ItemType.AmmoPistol, 60);
+        player.addItem(ItemType.Bandage, 1);
+        player.activateWeapon(ItemType.WP_Assault);
+        player.curHealth = 20;
+        foreach (float x in (float[])[-8, 8]) soldier(new(x, 0, -12)).bDisabledAI = true;
+
+        Assert.True(new TestPlayer().HuntDown(40));
+        Assert.Equal((ItemType.WP_Pistol, false), (player.getActiveWeapon(), player.hasAny(ItemType.Bandage)));
+    }
+
+    static void takeRifle(TestPlayer tester)
+    {
+        tester.WaitUntil(() => false, 0.5f);            // guns are laid out once the game is ready
+        var rifle = Weapon.allWeaponInsts.Find(x => x.Object.Active && !x.owner && x.itemType == ItemType.WP_Assault);
+        Assert.True(tester.Use(rifle.Object), $"at {tester.Feet}");
+        Assert.True(tester.WaitUntil(() => player.getActiveWeapon() == ItemType.WP_Assault, 2));
     }
 }

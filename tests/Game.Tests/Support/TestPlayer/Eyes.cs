@@ -6,8 +6,8 @@ namespace Pellan.Game.Tests;
 /// <summary>What the test player notices: what is on his screen and not behind something, and enemies who give themselves away.</summary>
 static class Eyes
 {
-    /// <summary>An enemy is heard so many seconds after his shot, and felt within so many metres.</summary>
-    const float ShotLingers = 0.5f, ArmsLength = 3;
+    /// <summary>Within so many metres an enemy is felt.</summary>
+    const float ArmsLength = 3;
 
     static readonly int walls = Layers.Mask("Default", "ArenaGround", "Vehicle");
 
@@ -31,7 +31,8 @@ static class Eyes
     {
         if (!IsEnemy(enemy)) return null;
         Vector3 chest = enemy.getChestPosOrSpineOrOrigin(), head = enemy.getHeadPosOrOrigin();
-        bool heard = enemy.timeSinceLastAttack < ShotLingers || Vector3.Distance(chest, Position) < ArmsLength;
+        var weapon = enemy.getWeapon();
+        bool heard = weapon && weapon.delayTilNextShot > 0 || Vector3.Distance(chest, Position) < ArmsLength;
         if (!heard && !IsOnScreen(chest)) return null;
         return IsInTheOpen(chest, enemy.Object) ? chest : IsInTheOpen(head, enemy.Object) ? head : null;
     }

@@ -97,7 +97,7 @@ public sealed class TestPlayer
 
     bool Play(Func<bool> done, float seconds, Action act)
     {
-        for (double time = 0; time < seconds && !done() && !PauseState.bPaused; time += FrameSeconds)
+        for (double time = 0; time < seconds && !done() && !PauseState.isAnyWindowVisible(); time += FrameSeconds)
         {
             if (Player && Player.bIsAlive && Player.mainCamera)
             {
@@ -128,7 +128,9 @@ public sealed class TestPlayer
         float off = controls.TurnTo(at - Eyes.Position);
         if (Interactionables.best != usable)
         {
-            if (off < 20) controls.Go(at - Feet);
+            if (off > 20) return false;
+            if (Interactionables.best is PickupSimple or Weapon) controls.Tap("E", 0.5f);           // it lies in the way
+            else controls.Go(at - Feet);
             return false;
         }
         controls.Hold("E");

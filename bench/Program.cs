@@ -16,6 +16,7 @@ var contestants = new Dictionary<string, Action>
     ["player"] = PlayerBench.Run,
     ["script"] = ScriptBench.Run,
     ["soldiers"] = SoldiersBench.Run,
+    ["tester"] = TesterBench.Run,
     ["weapons"] = WeaponsBench.Run,
 };
 if (args.Length == 0)

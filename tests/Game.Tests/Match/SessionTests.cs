@@ -73,6 +73,7 @@ public class SessionTests : GameTest
     [InlineData(false, 0)]
     public void The_game_begins_with_an_offer(bool accepted, int rounds)
     {
+        MapDef.curMode = GameMode.Training;
         Scenes.Load("Map_Training");
         WaitUntilReady();
         var player = MovementControllerTarnwick.Singleton;

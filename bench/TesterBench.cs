@@ -1,0 +1,71 @@
+using Pellan.Engine;
+using Pellan.Game;
+using Pellan.Game.Tests;
+using Pellan.Geometry;
+
+/// <summary>The test player at length: into every room of every kind of house, and against the guards of the depot with many seeds.</summary>
+static class TesterBench
+{
+    const int Seeds = 12;
+
+    static MovementControllerTarnwick Player => MovementControllerTarnwick.Singleton;
+
+    public static void Run()
+    {
+        App.Simulated = true;
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        Houses();
+        for (int seed = 1; seed <= Seeds; seed++) Depot(seed);
+        Console.WriteLine($"errors {Log.Errors}, exceptions {Log.Exceptions}");
+    }
+
+    static void Houses()
+    {
+        Open("Test_Houses");
+        Console.WriteLine($"mesh of {HouseGrid.allHouseGrids.Count} houses: {NavigationLevelBench.Milliseconds(Navigation.Build):0} ms (under 1000)");
+        var (tester, path) = (new TestPlayer(), new NavPath());
+        var street = Player.Object.Position;
+        int rooms = 0, reached = 0;
+        foreach (var house in HouseGrid.allHouseGrids)
+            foreach (var room in house.hRooms.Where(x => x.gFloor.Count > 0))
+            {
+                var middle = house.Object.Point(room.gFloor.MaxBy(ExtentOf).winding.getCenter());
+                Navigation.FindPath(street, middle, path);
+                string name = $"{house.Object.Parent.Name}, room {room.roomIndex} on floor {room.floorIndex} at {middle:0.0}";
+                rooms++;
+                if (path.Status != NavPathStatus.Complete) Console.WriteLine($"  no way to {name}");
+                else if (tester.WalkTo(middle, seconds: 200)) reached++;
+                else
+                {
+                    Console.WriteLine($"  caught at {tester.Feet:0.0} on the way to {name}");
+                    Player.setPosition(street, false);
+                }
+            }
+        Console.WriteLine($"he walked into {reached} of {rooms} rooms");
+    }
+
+    static float ExtentOf(BrushSide floor)
+    {
+        var size = floor.winding.p.Aggregate(Bounds.Empty, (box, point) => box.With(point)).Size;
+        return size.X * size.Z;
+    }
+
+    static void Depot(int seed)
+    {
+        Rng.Seed(seed);
+        Open("Test_Soldiers");
+        var tester = new TestPlayer(seed);
+        float start = Time.Now;
+        bool won = tester.HuntDown(300);
+        Console.WriteLine($"depot with seed {seed,2}: {(won ? "won" : $"LOST at {tester.Feet:0.0}")} after {Time.Now - start,3:0} s, "
+            + $"health {Player.curHealth,3}, deaths {Player.deaths}");
+    }
+
+    static void Open(string scene)
+    {
+        Scenes.Load(scene);
+        do Loop.Frame(0.02);
+        while (!MapDef.bGameReady);
+        if (MessageBoxYesNoAd.isVisible()) MessageBoxYesNoAd.Singleton.onClickedNo();
+    }
+}

@@ -15,6 +15,8 @@ public class GroundPaint : GroundPiece
     public bool wild;
     /// <summary>It also covers the rock of steep slopes: the walls of a trench.</summary>
     public bool overSteep;
+    /// <summary>The share of the sky's light that does not reach it: the floor of a tunnel, scorched earth.</summary>
+    public float dark;
 
     public override TerrainStage Stage => overSteep ? TerrainStage.PaintOverSteep : TerrainStage.Paint;
 
@@ -30,6 +32,7 @@ public class GroundPaint : GroundPiece
             float amount = Maths.InverseLerp(half, -half, outside);
             if (share < 1) amount *= patchAt(x * cover.Spot.X / patches, z * cover.Spot.Y / patches);
             cover.Paint(number, x, z, amount);
+            cover.Darken(x, z, 1 - dark * amount);
             if (!wild && amount >= 0.5f) cover.Clear(x, z);
         });
     }

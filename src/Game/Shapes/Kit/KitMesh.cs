@@ -10,10 +10,11 @@ static class KitMesh
     const float RoundUpTo = 32;
 
     /// <summary>Makes a child of the piece out of what was collected; without a material an invisible wall.</summary>
-    public static void put(Component piece, MeshData data, Material material, bool solid)
+    public static void put(Component piece, MeshData data, Material material, bool solid, float dark = 0)
     {
         var mesh = data.generateVexaMesh(piece.Name);
         mesh.SmoothNormals(RoundUpTo);
+        if (dark > 0) mesh.Colors = [.. Enumerable.Repeat(new Vector4(1, 1, 1, 1 - dark), mesh.Positions.Length)];
         var made = new SceneObject(piece.GetType().Name, piece.Object)
         {
             IsStatic = true, Layer = material ? piece.Object.Layer : Layers.Number("InvisibleWall"),

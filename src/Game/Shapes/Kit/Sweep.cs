@@ -25,6 +25,8 @@ public class Sweep : Component, ITerrainEdit
     public bool onGround = true;
     /// <summary>Water never is.</summary>
     public bool solid = true;
+    /// <summary>The share of the sky's light that does not reach it: the inside of a tunnel.</summary>
+    public float dark;
 
     Course course;
     Terrain terrain;
@@ -61,7 +63,7 @@ public class Sweep : Component, ITerrainEdit
             bool isLast = i == stops.Count - 1;
             if (isLast && hasEnds) close(data, stops[i], true);
             if (!isLast && stops[i] - stops[first] < PieceLength && data.points.Count < 20_000) continue;
-            KitMesh.put(this, data, material, solid);
+            KitMesh.put(this, data, material, solid, dark);
             first = i;
         }
     }

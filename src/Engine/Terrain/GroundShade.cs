@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Pellan.Engine;
 
@@ -88,6 +89,7 @@ sealed class GroundShade(Terrain terrain)
         for (int i = 0; i < steps; i++) Blot(Vector3.Lerp(from, to, (i + 0.5f) / steps), reach * weight, 0.6f * weight);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Blot(Vector3 center, float radius, float darkness)
     {
         var at = new Vector2(center.X - terrain.Corner.X, center.Z - terrain.Corner.Z);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Pellan.Engine;
 
@@ -28,6 +29,7 @@ public sealed class HeightMap(int cellsX, int cellsZ, float cell)
     /// </summary>
     public bool SplitsFromFirst(int x, int z) => MathF.Abs(this[x, z] - this[x + 1, z + 1]) <= MathF.Abs(this[x + 1, z] - this[x, z + 1]);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float At(float x, float z)
     {
         (x, z) = (Math.Clamp(x / cell, 0, cellsX), Math.Clamp(z / cell, 0, cellsZ));

@@ -1,9 +1,12 @@
+using System.Runtime.CompilerServices;
+
 namespace Pellan.Engine;
 
 /// <summary>Soft chance over a plane, with a seed of its own: from about -1 to 1, one spot to a unit.</summary>
 public static class Noise
 {
     /// <param name="period">Above 0: it repeats after so many units.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float At(float x, float z, int seed, int period = 0)
     {
         int column = (int)MathF.Floor(x), row = (int)MathF.Floor(z);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Pellan.Engine;
 
@@ -49,6 +50,7 @@ sealed class TerrainTiles
         terrain.Cover.Changed();
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     bool HasChanged(Tile tile)
     {
         var sum = new HashCode();

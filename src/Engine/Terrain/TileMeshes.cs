@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Pellan.Engine;
 
@@ -51,6 +52,7 @@ sealed class TileMeshes(HeightMap heights, GroundCover cover, int firstX, int fi
         for (int i = 0, half = size / 2; i < 4; i++) Divide(x + i % 2 * half, z + i / 2 * half, half);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     bool IsEven(int x, int z, int size)
     {
         (x, z) = (x + firstX, z + firstZ);
@@ -70,6 +72,7 @@ sealed class TileMeshes(HeightMap heights, GroundCover cover, int firstX, int fi
 
     bool IsCleared(int x, int z) => cover.IsCleared((int)(x * heights.Cell / cover.Spot.X), (int)(z * heights.Cell / cover.Spot.Y));
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void AddCell(int x, int z)
     {
         if (heights.IsHole(firstX + x, firstZ + z)) return;
@@ -97,6 +100,7 @@ sealed class TileMeshes(HeightMap heights, GroundCover cover, int firstX, int fi
     static int Point(int x, int z) => z * Side + x;
 
     /// <summary>With only the points that are used. Their texture coordinates span the whole terrain.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Mesh ToMesh(string name)
     {
         var numbers = new int[Side * Side];         // counted from 1

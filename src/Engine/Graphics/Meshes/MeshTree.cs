@@ -46,6 +46,7 @@ public sealed partial class MeshTree
     /// <summary>Builds those that are missing side by side, and waits for them.</summary>
     internal static void BuildAll(IEnumerable<Mesh> meshes) => Parallel.ForEach(meshes.Distinct().ToArray(), x => Of(x));
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     MeshTree(Vector3[] points, int[] corners, int version)
     {
         this.version = version;
@@ -103,6 +104,7 @@ public sealed partial class MeshTree
     internal WayWalk Along(Vector3 center, Vector3 half, Vector3 way, float limit) => new(this, center, half, way, limit);
 
     // Splits where the expected cost of a ray is least, judged by the surfaces of the two halves.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Build(int at, int first, int count, int depth)
     {
         var box = Bounds.Empty;
@@ -124,6 +126,7 @@ public sealed partial class MeshTree
         Build(left + 1, middle, first + count - middle, depth + 1);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     int Split(int first, int count, Bounds centers)
     {
         var size = centers.Size;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Pellan.Game;
 
@@ -54,6 +55,7 @@ public sealed class Patch(Course course, float width, float ragged = 0, int seed
         });
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     float distanceFromRim(Vector2 at, Edge[] near, float reach)
     {
         float nearest = float.MaxValue;
@@ -74,6 +76,7 @@ public sealed class Patch(Course course, float width, float ragged = 0, int seed
     /// Near edges count far more than others, yet there is no step where another becomes the nearest. Across an area the change is
     /// gentler than between two bends of a road.
     /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     float heightAt(Vector2 at, Edge[] edges)
     {
         double sum = 0, weights = 0;

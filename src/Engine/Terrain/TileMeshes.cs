@@ -11,8 +11,8 @@ sealed class TileMeshes(HeightMap heights, GroundCover cover, int firstX, int fi
 {
     const int Side = TerrainTiles.Cells + 1, LargestBlock = 8;
 
-    /// <summary>Metres by which a block may miss the land. Where that is kept clear, it must not rise over a road or floor.</summary>
-    const float MostOff = 0.3f, MostAboveCleared = 0.04f;
+    /// <summary>Metres by which a block may miss the land. Where that is kept clear, roads and water lie close on it.</summary>
+    const float MostOff = 0.3f, MostOffCleared = 0.04f;
 
     readonly int cellsX = Math.Min(TerrainTiles.Cells, heights.Columns - 1 - firstX);
     readonly int cellsZ = Math.Min(TerrainTiles.Cells, heights.Rows - 1 - firstZ);
@@ -62,9 +62,9 @@ sealed class TileMeshes(HeightMap heights, GroundCover cover, int firstX, int fi
             float right = float.Lerp(heights[x + size, z], heights[x + size, z + size], (float)row / size);
             for (int column = 0; column <= size; column++)
             {
-                float above = float.Lerp(left, right, (float)column / size) - heights[x + column, z + row];
-                if (MathF.Abs(above) > MostOff || heights.IsHole(x + column, z + row)) return false;
-                if (above > MostAboveCleared && IsCleared(x + column, z + row)) return false;
+                float off = MathF.Abs(float.Lerp(left, right, (float)column / size) - heights[x + column, z + row]);
+                if (off > MostOff || heights.IsHole(x + column, z + row)) return false;
+                if (off > MostOffCleared && IsCleared(x + column, z + row)) return false;
             }
         }
         return true;

@@ -39,7 +39,8 @@ def add_branch(model, start, end, radius, paint='bark'):
 def add_crown(model, balls, level, paint, seed=0):
     """balls: (radii, middle) pairs, the largest first.  From afar they melt into one."""
     if level == 2:
-        low, high = ([pick(at[axis] + sign * size[axis] for size, at in balls) for axis in range(3)] for pick, sign in ((min, -1), (max, 1)))
+        low, high = ([pick(at[axis] + sign * size[axis] for size, at in balls) for axis in range(3)]
+                     for pick, sign in ((min, -1), (max, 1)))
         balls = [([(b - a) * .47 for a, b in zip(low, high)], [(a + b) / 2 for a, b in zip(low, high)])]
     for i, (size, at) in enumerate(balls[:6] if level else balls):
         fine = level == 0 and size[0] > balls[0][0][0] * .55
@@ -177,7 +178,8 @@ def dead_tree(level):
 def shattered_tree():
     """3.4 m of a trunk, burnt and splintered."""
     model, rng = Model(), random.Random(2)
-    trunk = loft([((0, ROOTS, 0), .5, .5), ((0, .4, 0), .3, .3), ((.1, 2.0, 0), .24, .24), ((.16, 2.7, 0), .22, .22)], 8, caps=(False, True))
+    rings = [((0, ROOTS, 0), .5, .5), ((0, .4, 0), .3, .3), ((.1, 2.0, 0), .24, .24), ((.16, 2.7, 0), .22, .22)]
+    trunk = loft(rings, 8, caps=(False, True))
     for i, vertex in enumerate([vertex for vertex in trunk.verts if vertex.co.y > 2.5]):
         vertex.co.y += rng.uniform(.2, .8) if i % 2 else -.3
     bmesh.ops.triangulate(trunk, faces=[face for face in trunk.faces if len(face.verts) > 4])

@@ -85,7 +85,10 @@ sealed class TerrainTiles
 
     SceneObject Piece(string name, SceneObject parent, Mesh mesh)
     {
-        var made = new SceneObject(name, parent) { Position = terrain.Corner, Tag = "Terrain", Layer = terrain.Object.Layer, IsStatic = true };
+        var made = new SceneObject(name, parent)
+        {
+            Position = terrain.Corner, Tag = "Terrain", Layer = terrain.Object.Layer, IsStatic = true,
+        };
         made.Attach(new MeshRenderer { Mesh = mesh, SharedMaterial = material });
         return made;
     }

@@ -124,7 +124,8 @@ public class KitTests : GameTest
     public void A_row_puts_its_copies_along_the_outline(string outline, string row, string places)
     {
         var terrain = Open($"{Hilly}- {{name: Row, components: [{outline}, Row: {{templates: Bush, {row}}}]}}");
-        Assert.Equal(places, string.Join(", ", Below("Row").Select(x => $"{(int)MathF.Round(x.Position.X)} {(int)MathF.Round(x.Position.Z)}")));
+        var rounded = Below("Row").Select(x => Vector3.Round(x.Position));
+        Assert.Equal(places, string.Join(", ", rounded.Select(p => $"{(int)p.X} {(int)p.Z}")));
         if (!row.Contains("joined")) Assert.All(Below("Row"), x => Assert.Equal(terrain.HeightAt(x.Position), x.Position.Y, 1e-3f));
     }
 

@@ -22,7 +22,8 @@ public class ForestTests : GameTest
             - name: Scatter
               components:
               - ForestGenerator2020:
-                  {worldParent: /Floor, treeBaum1: Fern, treeBaum2: Fern, treePine: Fern, pfb_bigSeparateStones: Stones, desiredForestsCount: 8}
+                  {worldParent: /Floor, treeBaum1: Fern, treeBaum2: Fern, treePine: Fern, pfb_bigSeparateStones: Stones,
+                    desiredForestsCount: 8}
             """);
         Scenes.Load("Forests");
         Frames();

@@ -45,17 +45,19 @@ public class GroundShape : GroundPiece
 
     float crags(float x, float z) => 0.6f - 2 * MathF.Abs(Noise.Layered(x / 8, z / 8, seed + 5, 2));
 
+    static List<float> paces(Course course) => course.stops(0, course.length, false, x => (int)(x / Pace));
+
     static Course levelled(Terrain terrain, Course course)
     {
-        float mean = course.stops(0, course.length, false, x => (int)(x / Pace)).Average(x => terrain.HeightAt(course.pointAt(x)));
+        float mean = paces(course).Average(x => terrain.HeightAt(course.pointAt(x)));
         return new(course.points.Select(p => p with { Y = mean }), true);
     }
 
-    /// <summary>At the mean height of the land before and behind each point. Its ends stay where the land is, to meet other roads.</summary>
+    /// <summary>At the mean height of the land before and behind each point. Its ends stay on the land, to meet other roads.</summary>
     Course evened(Terrain terrain, Course course)
     {
         float length = course.length;
-        return new(course.stops(0, length, false, x => (int)(x / Pace)).Select(x => course.pointAt(x) with { Y = mean(x) }), course.isClosed);
+        return new(paces(course).Select(x => course.pointAt(x) with { Y = mean(x) }), course.isClosed);
 
         float mean(float distance)
         {

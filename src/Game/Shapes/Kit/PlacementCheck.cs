@@ -37,7 +37,8 @@ public static class PlacementCheck
     static bool touchesOthers(SceneObject o, Bounds box)
     {
         var near = new List<Collider>();
-        Physics.OverlapBox(new(box.Min - new Vector3(Gap), box.Max + new Vector3(Gap)), near, ~Layers.Mask("InvisibleWall"), triggers: false);
+        var reach = Bounds.FromCenter(box.Center, box.Size + new Vector3(2 * Gap));
+        Physics.OverlapBox(reach, near, ~Layers.Mask("InvisibleWall"), triggers: false);
         return near.Exists(x => x.Object != o && !x.Object.IsBelow(o) && !x.Object.GetAbove<Terrain>());
     }
 }

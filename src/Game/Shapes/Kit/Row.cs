@@ -44,7 +44,8 @@ public class Row : Component
         if (templates.Exists(x => !x) || (course = Course.of(this, 2)) == null) return;     // both have been reported
         if (templates.Count == 0) { Report("a row needs templates"); return; }
         if (!(every >= LeastStep)) { Report($"a row's step must be at least {LeastStep} m"); return; }
-        if (!(course.length / every <= MostCopies && start >= 0)) { Report($"a row starts at 0 or later and has {MostCopies} at most"); return; }
+        if (!(start >= 0)) { Report("a row cannot start before its outline"); return; }
+        if (course.length / every > MostCopies) { Report($"a row has {MostCopies} copies at most"); return; }
         (terrain, chance) = (onGround ? Terrain.Around(Object) : null, new Random(seed));
         var stretches = course.without(gaps);
         foreach (var (from, to) in stretches)

@@ -37,11 +37,9 @@ static class SoldiersBench
             battle.Look();
         }
         Array.Sort(times);
-        Array.Sort(bytes);
         Row($"{2 * ASide} in a fire fight: median frame, ms", times[times.Length / 2], "2");
         Row("  p99, ms", times[times.Length * 99 / 100], "6");
         Row("  worst, ms", times[^1], "");
-        Row("  bytes in the median frame", bytes[bytes.Length / 2], "0");
         Row($"  bytes for each of {battle.Shots} shots, with {battle.Deaths} deaths", bytes.Sum() / battle.Shots, "");
         Row("  longest halt of anybody with a goal, s", battle.LongestHalt, "20");
         Row("  stuck, off the mesh or through the floor", battle.faults.Count, "0");

@@ -150,6 +150,9 @@ public partial class MapDef : Component
     public static void restartCurrentScene() =>
         UICanvasLoadingScreen.showLoadingScreenAndLoadScene(Singleton ? curSceneName : Scenes.Active.Name);
 
+    /// <summary>Until the map is set up he stands wherever his module has him, and nobody must take that for real.</summary>
+    public static bool isPlayerUnplacedSafe() => Singleton && Singleton.bWantToCallSpawnEnemies;
+
     public static bool isBelowMap(Vector3 p) => outOfMapKiller && p.Y < outOfMapKiller.Object.Position.Y;
 
     public void refreshTimeLeftGUI()

@@ -35,6 +35,8 @@ public partial class VxThirdPersonAI : AITargetBaseExt
     SceneObject _rightHand;
     int prvRemoveIfDistToPlayerGreaterCounter;
 
+    static bool mustWait => PauseState.bPaused || MapDef.isPlayerUnplacedSafe();
+
     public override void OnCreate()
     {
         timeUntilNextGrenadeThrow = Rng.Range(0, 15);
@@ -53,7 +55,7 @@ public partial class VxThirdPersonAI : AITargetBaseExt
 
     public override void OnFrame()
     {
-        if (PauseState.bPaused) return;
+        if (mustWait) return;
         countTime(Time.Delta);
         updateFallingFromAbove();
         if (bIsAlive)
@@ -71,7 +73,7 @@ public partial class VxThirdPersonAI : AITargetBaseExt
 
     public override void OnLateFrame()
     {
-        if (PauseState.bPaused)
+        if (mustWait)
         {
             nma.Speed = 0;
             return;

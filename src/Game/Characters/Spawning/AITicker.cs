@@ -14,7 +14,7 @@ public class AITicker : Published<AITicker>
         if ((delayHalfSec -= Time.Delta) >= 0) return;
         delayHalfSec = 0.5f;
         var player = MovementControllerTarnwick.Singleton;
-        if (!player) return;
+        if (!player || MapDef.isPlayerUnplacedSafe()) return;
         foreach (var marker in SpawnHereEnemyOnceWhenInPlayerZFar.spawns)
         {
             if (Vector3.Distance(marker.Object.Position, player.Object.Position) >= player.getZFar()) continue;

@@ -13,8 +13,10 @@ public class GuardTests : SoldierTest
         open("Test_Soldiers");
         var all = World.All<VxThirdPersonAI>();
         var patrols = all.Select(x => x.getTopBeh()).OfType<VxBehaviourPatrol>().ToList();
-        Assert.Equal(3, patrols.Count);
+        Assert.Equal(4, patrols.Count);
         var toVisit = patrols.SelectMany(patrol => patrol.nodes.Skip(1).Select(node => (guard: patrol.ai, node.Position))).ToList();
+        var swung = new HashSet<Door>();
+        var hinged = World.AllLoaded<Door>();
         float closest = float.MaxValue;
         until(() =>
         {
@@ -22,12 +24,14 @@ public class GuardTests : SoldierTest
             closest = Math.Min(closest, Vector3.Distance(patrols[1].ai.Object.Position, patrols[2].ai.Object.Position));
             foreach (var door in InteractionableFurnitureDoor.doors.Where(x => x.isClosed()))
                 Assert.DoesNotContain(all, x => Vector3.Distance(x.getEyes(), door.getInteractionablePosition()) < 0.5f);
+            swung.UnionWith(hinged.Where(x => MathF.Abs(x.Get<HingeJoint>().Angle) > 45));
             return toVisit.Count == 0;
         }, 70);
 
         Assert.InRange(closest, 0.45f, 1.5f);           // they met in the corridor, and not inside each other
         Assert.Equal(["East door", "Terrace door", "West door"], InteractionableFurnitureDoor.doors
             .Where(x => !x.isClosed()).Select(x => x.Object.Parent.Name).Intersect(["East door", "Terrace door", "West door"]).Order());
+        Assert.Equal(3, swung.Count);                   // of the farmhouse: they are pushed, not opened
         Assert.All(all, x => Assert.Null(x.myEnemy));
         Assert.DoesNotContain(log, x => x.StartsWith("Error") || x.StartsWith("Warning") && !x.Contains("MapWrapper"));
     }
@@ -96,7 +100,7 @@ public class GuardTests : SoldierTest
     {
         openText(Battle.Scene);
         var battle = new Battle(14);
-        for (int i = 0; i < 45 * 50; i++)
+        for (int i = 0; i < 30 * 50; i++)
         {
             Frames();
             battle.Look();

@@ -64,13 +64,70 @@ public class SoldierFightTests : SoldierTest
         until(() => guard.shotsFired > 0, 2);
         Assert.Equal(("InspectSound", ""), (stackOf(near), stackOf(far)));
 
-        until(guard.isDoingReload, 10);
+        until(guard.isDoingReload, 15);
         int shots = guard.shotsFired;
         wait(2);
         Assert.Equal(shots, guard.shotsFired);
         until(() => guard.shotsFired > shots + 5, 3);
         Assert.InRange(guard.calcDistToMyEnemy(), 3, 5);
         Assert.True(player.curHealth < 100_000);
+    }
+
+    [Fact]
+    public void OneSoldierAtMiddleDistanceLeavesThePlayerTimeToAnswer()
+    {
+        openField();
+        soldier(new(0, 0, 15), 180).addBehaviourStayHere(false);
+        wait(4);
+        Assert.InRange(100_000 - player.curHealth, 1, 60);
+        until(() => player.curHealth < 100_000 - 100, 20);
+    }
+
+    [Fact]
+    public void BareHandedHeBlocksBlowsButNotBullets()
+    {
+        openField();
+        var guard = soldier(new(0, 0, 4), 180);
+        guard.Add<RemoveAIWeapon>();
+        guard.addBehaviourStayHere(false);
+        guard.curVeh = new SceneObject("Truck").Add<Truck>();           // where no hit knocks him down
+        guard.setHealth(1000);
+        player.addItem(ItemType.WP_BaseballBat, 1);
+        player.activateWeapon(ItemType.WP_BaseballBat);
+        wait(2.5f);
+        Input.Post(InputEvent.Down("MouseLeft"));
+        until(() => guard._tps.bDoingMeleeBlock, 5);
+        Input.Post(InputEvent.Up("MouseLeft"));
+
+        for (int i = 0; i < 100; i++) guard.onBulletHit(player, null, null, 1);
+        int afterBlows = guard.curHealth;
+        Assert.InRange(1000 - afterBlows, 8, 35);
+        for (int i = 0; i < 100; i++) guard.onBulletHit(player, null, Templates.Get("Bullet").Get<BulletScript>(), 1);
+        Assert.Equal(afterBlows - 100, guard.curHealth);
+        until(() => !guard._tps.bDoingMeleeBlock, 1.5f);
+    }
+
+    [Fact]
+    public void AMovingCarHoldsHimDownAndAHitTakesHimOffHisHorse()
+    {
+        openField();
+        player.bNoTarget = true;
+        var (walker, rider) = (soldier(new(0, 0, 10)), soldier(new(10, 0, 10)));
+        var truck = new SceneObject("Truck") { Position = new(0, 500, 0) }.Add<Truck>();
+        truck.Add<Body>().Velocity = Vector3.UnitX;
+        var horse = new SceneObject("Horse") { Position = new(20, 0, 10) }.Add<AnimalAI>();
+        (horse.team, horse.tag_rider) = (rider.team, new SceneObject("Saddle", horse.Object) { LocalPosition = new(0, 1.25f, 0) });
+        rider.Add<SetAIRidingAnimalImmediate>().targetAnimal = horse;
+        for (int i = 0; i < 10; i++)
+        {
+            walker.onCarHit(default, truck, default);
+            wait(0.4f);
+            Assert.Equal(VxRagdoll.RagdollState.Ragdolled, walker._ragdoll._state);
+        }
+        Assert.True(isAt(rider, new(20, 1, 10), 0.01f) && rider.Object.Parent == horse.Object);
+        while (!rider.isRagdolled()) rider.onBulletHit(player, null, null, 0);
+        until(() => walker.nma.OnMesh && rider.nma.OnMesh, 10);
+        Assert.True(walker.curHealth == walker.startHealth && !rider.Object.Parent && !rider.ridingAnimal);
     }
 
     [Theory]
@@ -135,7 +192,7 @@ public class SoldierFightTests : SoldierTest
         openField();
         var guard = soldier(new(0, 0, 5), 180);
         guard.setHealth(1000);
-        until(guard.isDoingReload, 10);
+        until(guard.isDoingReload, 15);
         guard.onMeleeHit(1, null, player, DamageType.Melee);
         until(() => guard.getHeadPosOrOrigin().Y < 0.8f, 2);
         int shots = guard.shotsFired;

@@ -125,6 +125,48 @@ public class SoldierOrderTests : SoldierTest
     }
 
     [Fact]
+    public void AWandererVisitsEverySpotAndWaysGoRoundATemporaryObstacle()
+    {
+        openField("""
+            - {position: [-5, 0, 20], components: [CampSpot]}
+            - {position: [5, 0, 20], components: [CampSpot]}
+            - {name: Car, position: [0, 0, 10], scale: [8, 2, 2], components: [NavObstacle: {carving: false}]}
+            """);
+        player.bNoTarget = true;
+        Assert.Equal(10, NavDistanceUtil.GetNavDist(new(0, 0, 5), new(0, 0, 15)), 0.1f);
+        ExtraNavObstaclesCarveManager.cloneObstacleFor(World.Find("Car"), 3);
+        wait(1);
+        Assert.InRange(NavDistanceUtil.GetNavDist(new(0, 0, 5), new(0, 0, 15)), 12, 16);
+
+        var ai = soldier(new(0, 0, 20));
+        ai.bRunning = true;
+        ai.registerBehaviourWander();
+        foreach (var spot in CampSpot.campSpots) until(() => isAt(ai, spot.Object.Position), 10);
+        wait(2);
+        Assert.Equal(10, NavDistanceUtil.GetNavDist(new(0, 0, 5), new(0, 0, 15)), 0.1f);
+    }
+
+    [Theory]
+    [InlineData("Bip01 Pelvis")]
+    [InlineData("Bip01 Head")]
+    [InlineData("Bip01 Spine1")]
+    [InlineData("Bip01 R Hand")]
+    public void WithoutOneOfHisBonesHeStillFightsFallsAndGetsUp(string bone)
+    {
+        openField();
+        var o = Templates.Get("SoldierDefender").Clone(new(0, 0, 10), Maths.Euler(0, 180, 0));
+        o.FindDeepChild(bone).Name = "Misnamed";
+        log.Clear();
+        o.SetActive(true);
+        var ai = o.Get<VxThirdPersonAI>();
+        until(() => ai.shotsFired > 0, 3);
+        ai.startRagdoll();
+        int shots = ai.shotsFired;
+        until(() => ai.nma.OnMesh && ai.shotsFired > shots, 15);
+        Assert.InRange(log.Count, 0, 1);
+    }
+
+    [Fact]
     public void StatuesWakeOneAnotherWhenThePlayerComesNear()
     {
         openField(string.Concat(new[] { 10, 17, 24, 33 }.Select(z =>

@@ -23,6 +23,7 @@ public sealed class Battle
     [
         new(0, 0, 0), new(-20, 0, -20), new(20, 0, -14), new(0, 0, -33), new(-26, 0, 18), new(0, 0, 23), new(-23, 0.1f, -11),
         new(-5, 0.1f, 8), new(7, 0.1f, 8), new(4, 0.1f, 14), new(0, 0.1f, 11), new(-4, 3.3f, 9), new(7, 3.3f, 11),
+        new(21, 0.3f, 4.5f), new(20.5f, 3.3f, 4.5f),
     ];
 
     sealed class Watch

@@ -141,7 +141,11 @@ public partial class VxThirdPersonAI
             bThrowingGrenade = !isFinished(TorsoToss, TorsoLayer);
             if (!bThrowingGrenade) onGrenadeAnimDone();
         }
-        else if (_tps.bDoingMeleeBlock) _tps.bDoingMeleeBlock = !isFinished(_tps.selectedMeleeBlockAnim, TorsoLayer);
+        else if (_tps.bDoingMeleeBlock)
+        {
+            _tps.bDoingMeleeBlock = !isFinished(_tps.selectedMeleeBlockAnim, TorsoLayer);
+            if (!_tps.bDoingMeleeBlock) _tps.onMeleeBlockAnimDone();
+        }
         else if (_tps.bDoingReload)
         {
             _tps.bDoingReload = !isFinished(TorsoReload, TorsoLayer);

@@ -14,6 +14,9 @@ public enum TorsoAnim { TorsoNone, TorsoRifleAim }
 public partial class VxThirdPersonControl : AimingBody
 {
     const float BelowTheWorld = -10000;
+    // The service rifle is weaker in a soldier's hands than in the player's: a dozen of them shoot at once.
+    const int RifleDamage = 8;
+    const float RifleInterval = 0.28f;
 
     /// <summary>Player: walked and shot with keys and mouse, to try a template out.</summary>
     public VxHumanType humanType;
@@ -123,6 +126,7 @@ public partial class VxThirdPersonControl : AimingBody
         if (!w.tagBarrel) Log.Error($"Given template has no barrel {w.Name}!");
         curWeapon = w.Clone();
         curWeapon.owner = ai;
+        if (curWeapon.itemType == ItemType.WP_Assault) (curWeapon.damage, curWeapon.delayBetweenShots) = (RifleDamage, RifleInterval);
         attachWeapon(curWeapon.Object, curWeapon.isUsingNewTag(), curWeapon.itemType);
         curWeaponBarrel = curWeapon.tagBarrel;
         if (w.tagBarrel && !curWeaponBarrel) Log.Error("Template had barrel, but instance doesnt have!");

@@ -5,7 +5,8 @@ namespace Pellan.Game.Tests;
 /// <summary>What levels and orders make of a soldier: markers, alarms, the stack of behaviours, and data that makes no sense.</summary>
 public class SoldierOrderTests : SoldierTest
 {
-    const string Guards = "- {name: Guards, components: [AITemplateList: {templates: SoldierDefender, weaponsToUse: WP_UMP45, fovToSet: 90}]}\n";
+    const string Guards =
+        "- {name: Guards, components: [AITemplateList: {templates: SoldierDefender, weaponsToUse: WP_UMP45, fovToSet: 90}]}\n";
 
     [Fact]
     public void TheStackKeepsOneOfAKindAndRespectsWhatMustNotBeCovered()
@@ -73,9 +74,9 @@ public class SoldierOrderTests : SoldierTest
             - {name: Stray, components: [SetAIWeapon]}
             """);
         wait(0.3f);
-        Assert.Equal(
-            [(AI_Team.Military, ItemType.WP_Assault, true, 180), (AI_Team.Police, ItemType.WP_Pistol, false, 180), (AI_Team.Defenders, ItemType.WP_UMP45, true, 90)],
-            World.All<VxThirdPersonAI>().OrderBy(x => x.Object.Position.X).Select(x => (x.team, x.getWeapon().itemType, x.hasGrenadesAmmoLeft(), x.fov)));
+        var made = World.All<VxThirdPersonAI>().OrderBy(x => x.Object.Position.X);
+        Assert.Equal(["Military WP_Assault True 180", "Police WP_Pistol False 180", "Defenders WP_UMP45 True 90"],
+            made.Select(x => $"{x.team} {x.getWeapon().itemType} {x.hasGrenadesAmmoLeft()} {x.fov}"));
         Assert.Equal(["Warning: SetAIWeapon[Stray]:  component has no AI!", "Warning: Failed to find RobotVarn"],
             log.Where(x => x.StartsWith("Warning") && !x.Contains("MapWrapper")));
         Assert.True(World.Find("Far") && !World.Find("Near") && !World.Find("Plain"));
@@ -88,7 +89,10 @@ public class SoldierOrderTests : SoldierTest
             - {name: Alarm, components: [AIAlarmManager: {maxAliveEnemiesToSpawn: 5}]}
             - {name: Here, components: [BoxCollider: {trigger: true, size: [30, 9, 30]}, AIAlarmSpawn: {list: ../Guards}]}
             - {name: There, position: [30, 0, 0], components: [AIAlarmSpawn: {list: ../Guards}]}
-            - {name: Late patrol, active: false, components: [PatrolPath, PatrolAISpawnerOnce: {pfbList: ../Guards}], children: [position: [0, 0, 30]]}
+            - name: Late patrol
+              active: false
+              components: [PatrolPath, PatrolAISpawnerOnce: {pfbList: ../Guards}]
+              children: [position: [0, 0, 30]]
             """);
         player.bNoTarget = true;
         var guard = soldier(new(0, 0, 20));
@@ -181,7 +185,7 @@ public class SoldierOrderTests : SoldierTest
     [Fact]
     public void HeLandsFromAboveBurnsInLavaAndVanishesFarFromThePlayer()
     {
-        openField("- {name: Lava, layer: Trigger, position: [20, 0, 20], components: [BoxCollider: {trigger: true, size: [3, 2, 9]}, TriggerLava]}");
+        openField("- {layer: Trigger, position: [20, 0, 20], components: [BoxCollider: {trigger: true, size: [3, 2, 9]}, TriggerLava]}");
         player.bNoTarget = true;
         var (dropped, leaving) = (soldier(new(15, 4, 20)), soldier(new(0, 0, -5)));
         dropped.setupFallFromAbove();

@@ -23,7 +23,7 @@ public sealed class Battle
     [
         new(0, 0, 0), new(-20, 0, -20), new(20, 0, -14), new(0, 0, -33), new(-26, 0, 18), new(0, 0, 23), new(-23, 0.1f, -11),
         new(-5, 0.1f, 8), new(7, 0.1f, 8), new(4, 0.1f, 14), new(0, 0.1f, 11), new(-4, 3.3f, 9), new(7, 3.3f, 11),
-        new(21, 0.3f, 4.5f), new(20.5f, 3.3f, 4.5f),
+        new(21, 0.3f, 4.5f), new(21, 3.45f, 4.5f),
     ];
 
     sealed class Watch
@@ -35,6 +35,7 @@ public sealed class Battle
     }
 
     readonly List<Watch> watches = [];
+    readonly List<(SceneObject leaf, Vector3 hinge)> leaves = World.AllLoaded<Door>().ConvertAll(x => (x.Object, x.Object.Position));
 
     public readonly List<string> faults = [];
 
@@ -56,6 +57,7 @@ public sealed class Battle
     /// <summary>After each frame.</summary>
     public void Look()
     {
+        if (leaves.RemoveAll(static x => Vector3.Distance(x.leaf.Position, x.hinge) > 0.5f) > 0) faults.Add("a door left its hinge");
         foreach (var watch in watches)
         {
             var soldier = watch.soldier;
@@ -93,7 +95,7 @@ public sealed class Battle
     void report(Watch watch, string fault)
     {
         var soldier = watch.soldier;
-        faults.Add($"{Time.Now:0} s: {soldier.Name} {fault} at {soldier.Object.Position}: {soldier.getTopBeh()}, {soldier._ragdoll._state}");
+        faults.Add($"{Time.Now:0} s: one {fault} at {soldier.Object.Position}: {soldier.getTopBeh()}, {soldier._ragdoll._state}");
         bringHome(watch);
     }
 

@@ -155,6 +155,6 @@ public abstract partial class AITargetBaseExt : AITargetBase
 
     void rememberWhereEnemyIs(AITargetBase enemy) => (lastSeenEnemyPosition, bSet_lastSeenEnemyPosition) = (enemy.Object.Position, true);
 
-    static int meleeDamage() =>
-        CurrentProjectName.current != ProjectName.ProjGorran ? 10 : Settings.isDifficultyEasy() ? 16 : Settings.isDifficultyMedium() ? 33 : 43;
+    static int meleeDamage() => CurrentProjectName.current != ProjectName.ProjGorran ? 10
+        : Settings.isDifficultyEasy() ? 16 : Settings.isDifficultyMedium() ? 33 : 43;
 }

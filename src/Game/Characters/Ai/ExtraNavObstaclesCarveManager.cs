@@ -16,7 +16,8 @@ public class ExtraNavObstaclesCarveManager : Published<ExtraNavObstaclesCarveMan
         var o = new SceneObject("TempObstacle") { Position = obj.Position, Rotation = obj.Rotation, LocalScale = obj.WorldScale };
         o.Attach(new NavObstacle
         {
-            Shape = source.Shape, Size = source.Size, Center = source.Center, Carving = true, TimeToStationary = 0, CarveOnlyStationary = false,
+            Shape = source.Shape, Size = source.Size, Center = source.Center,
+            Carving = true, TimeToStationary = 0, CarveOnlyStationary = false,
         });
         Destroy(o, time);
     }

@@ -18,7 +18,9 @@ public static class NavDistanceUtil
         return Navigation.FindPath(fromPos, toPos, p, passableMask);
     }
 
-    public static bool IsNavReachable(Vector3 a, Vector3 b, int flags) => GetPath(path, a, b, flags) && path.Status == NavPathStatus.Complete;
+    public static bool IsNavReachable(Vector3 a, Vector3 b, int flags) =>
+        GetPath(path, a, b, flags) && path.Status == NavPathStatus.Complete;
+
     public static float GetNavDist(Vector3 a, Vector3 b) => IsNavReachable(a, b, MASK_COMMON) ? GetPathLength(path) : Unreachable;
     public static float GetPathLength(NavPath p) => p.Status == NavPathStatus.Invalid ? 0 : p.Length;
 }

@@ -74,7 +74,8 @@ public partial class VxThirdPersonAI
 
     public void setForceTorsoNone() => an.SetBool(nameof(bForceTorsoNone), bForceTorsoNone = true);
 
-    public bool isSoonTorsoAnim(string s) => an.Current(TorsoLayer).Is(s) || an.Next(TorsoLayer).Is(s) || an.IsTransitionNamed(TorsoLayer, s);
+    public bool isSoonTorsoAnim(string s) =>
+        an.Current(TorsoLayer).Is(s) || an.Next(TorsoLayer).Is(s) || an.IsTransitionNamed(TorsoLayer, s);
 
     void animate()
     {

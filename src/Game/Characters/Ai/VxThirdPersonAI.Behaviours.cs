@@ -5,6 +5,8 @@ namespace Pellan.Game;
 // The stack of behaviours. Only the top one acts and hears of events; when it ends, the one below goes on where it was.
 public partial class VxThirdPersonAI
 {
+    static readonly Type[] squadOrders = [typeof(VxBehaviourFollowLeader), typeof(VxBehaviourStayHere), typeof(VxBehaviourGoToPosAndStay)];
+
     /// <summary>The first noise that he goes after takes the level's hiding places away.</summary>
     public bool bRemoveAllNotargetTriggersOnFirstInspectSound;
 
@@ -189,7 +191,7 @@ public partial class VxThirdPersonAI
 
     T squadOrder<T>(bool bDebugDrawOrder) where T : VxBehaviourBase, new()
     {
-        foreach (var kind in (ReadOnlySpan<Type>)[typeof(VxBehaviourFollowLeader), typeof(VxBehaviourStayHere), typeof(VxBehaviourGoToPosAndStay)])
+        foreach (var kind in squadOrders)
             if (kind != typeof(T)) removeBehavioursOfType(kind);
         return order<T>(bDebugDrawOrder);
     }

@@ -124,7 +124,8 @@ public partial class VxThirdPersonAI
 
     bool blocksBlow()
     {
-        if (!_tps.bDoingMeleeBlock || !Rng.Percent(Settings.isDifficultyEasy() ? 50 : Settings.isDifficultyMedium() ? 80 : 90)) return false;
+        int chance = Settings.isDifficultyEasy() ? 50 : Settings.isDifficultyMedium() ? 80 : 90;
+        if (!_tps.bDoingMeleeBlock || !Rng.Percent(chance)) return false;
         Log.Info("Melee blocked!");
         return true;
     }

@@ -16,7 +16,9 @@ public partial class VxThirdPersonAI
         for (int i = 0; i < behs.Count; i++) Log.Info($"Beh [{i}] is {behs[i]}");
     }
 
-    [EditorAction] public void PrintTopBehName() => Log.Info(behs.Count > 0 ? $"{Name} Top beh is {getTopBeh()}" : $"{Name} has no behaviours");
+    [EditorAction] public void PrintTopBehName() =>
+        Log.Info(behs.Count > 0 ? $"{Name} Top beh is {getTopBeh()}" : $"{Name} has no behaviours");
+
     [EditorAction] public void PrintTopBehNameAndPauseGame() => PrintTopBehName();
 
     [EditorAction] public void PrintIsOnNavmesh() =>

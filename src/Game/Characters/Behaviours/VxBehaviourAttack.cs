@@ -95,8 +95,11 @@ public class VxBehaviourAttack : VxBehaviourBase
         {
             float reach = distance * share;
             foreach (float aside in (ReadOnlySpan<float>)[0.45f, -0.25f, 0])
-                if (Navigation.Nearest(here - (ahead + side * aside).Normalized() * reach, reach, out var place, NavDistanceUtil.MASK_COMMON)
+            {
+                var behind = here - (ahead + side * aside).Normalized() * reach;
+                if (Navigation.Nearest(behind, reach, out var place, NavDistanceUtil.MASK_COMMON)
                     && NavDistanceUtil.GetNavDist(here, place) <= reach + detour) return place;
+            }
         }
         return here;
     }

@@ -84,7 +84,8 @@ public abstract class VxBehaviourBase
 
     public void simpleFollowLeader(AITargetBase tg, float followDist)
     {
-        if (tg && Vector3.Distance(ai.getHeadPosOrOrigin(), tg.getHeadPosOrOrigin()) > followDist) ai.SetDestinationSafe(tg.Object.Position);
+        bool fallsBehind = tg && Vector3.Distance(ai.getHeadPosOrOrigin(), tg.getHeadPosOrOrigin()) > followDist;
+        if (fallsBehind) ai.SetDestinationSafe(tg.Object.Position);
         else ai.StopSafe();
         doSimpleAimAndShoot();
     }

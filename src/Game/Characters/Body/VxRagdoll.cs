@@ -95,6 +95,8 @@ public class VxRagdoll : Component
         _rigids.Clear();
         _transforms.Clear();
         collect(Object);
+        if (!_hipsTransformRigid && _rigids.Count > 0)          // any limb will do, or he would never get up
+            (_hipsTransformRigid, _hipsTransform) = (_rigids[0].RigidBody, _rigids[0].RigidBody.Object);
         ActivateRagdollParts(false);
     }
 

@@ -7,6 +7,7 @@ var contestants = new Dictionary<string, Action>
     ["game"] = GameBench.Run,
     ["geometry"] = GeometryBench.Run,
     ["houses"] = HousesBench.Run,
+    ["grass"] = GrassBench.Run,
     ["interface"] = InterfaceBench.Run,
     ["land"] = LandBench.Run,
     ["movers"] = MoversBench.Run,
@@ -17,6 +18,7 @@ var contestants = new Dictionary<string, Action>
     ["script"] = ScriptBench.Run,
     ["soldiers"] = SoldiersBench.Run,
     ["tester"] = TesterBench.Run,
+    ["triangles"] = TrianglesBench.Run,
     ["weapons"] = WeaponsBench.Run,
 };
 if (args.Length == 0)

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Pellan.Engine;
 using Pellan.Game;
@@ -13,6 +12,7 @@ static class GrassBench
         App.Simulated = true;
         ComponentTypes.Register(typeof(MapDef).Assembly);
         Preferences.Set("Grass", 1);
+        Physics.WarmUp();
         SceneFiles.Add("Meadow", """
             objects:
             - {name: Land, components: [Terrain: {size: [450, 450], layers: [Grass, Dirt], steep: Stone, hills: {height: 14, width: 80}}]}
@@ -66,8 +66,8 @@ static class GrassBench
 
     static double Timed()
     {
-        long start = Stopwatch.GetTimestamp();
+        double start = ThreadClock.Now;
         Loop.Frame(Frame);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return ThreadClock.Now - start;
     }
 }

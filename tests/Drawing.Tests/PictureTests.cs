@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json;
 using Pellan.Game;
 using StbImageSharp;
 
@@ -29,6 +30,23 @@ public class PictureTests
         Assert.Equal([], from x in expected where picture.NameOf(x.x, x.y) != x.color select $"{x.what} is {picture.NameOf(x.x, x.y)}");
     }
 
+    [Fact]
+    public void Two_hundred_lamps_each_light_their_own_spot_of_one_large_mesh()
+    {
+        var picture = Draw("Lamps");
+        var lamps = from row in Enumerable.Range(0, 10) from column in Enumerable.Range(0, 20) select (x: 17 + 15 * column, y: 22 + 15 * row);
+        Assert.Equal([], lamps.Where(at => picture.NameOf(at.x, at.y) != "green" || picture.NameOf(at.x + 8, at.y + 8) == "green"));
+    }
+
+    [Fact]
+    public void What_cannot_be_seen_is_not_drawn()
+    {
+        const int cube = 12, skyAndFinish = 2;
+        var picture = Draw("Distance");
+        Assert.Equal("red", picture.NameOf(205, 90));
+        Assert.InRange(picture.Triangles, cube + skyAndFinish, 2 * cube + skyAndFinish);          // and perhaps its shadow
+    }
+
     /// <summary>With the content that lies beside this test, see Shapes.yaml.</summary>
     static Picture Draw(string scene)
     {
@@ -36,18 +54,23 @@ public class PictureTests
         string[] arguments =
         [
             typeof(Session).Assembly.Location, "--scene", scene, "--size", "320x180", "--seconds", "0.1", "--screenshot", file,
+            "--report",
         ];
-        using var game = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardError = true });
-        string errors = game.StandardError.ReadToEnd();
+        using var game = Process.Start(
+            new ProcessStartInfo("dotnet", arguments) { RedirectStandardError = true, RedirectStandardOutput = true });
+        string errors = game.StandardError.ReadToEnd(), report = game.StandardOutput.ReadToEnd().Trim().Split('\n')[^1];
         game.WaitForExit();
         bool canDraw = !errors.Contains("No OpenGL") && !errors.Contains("No display") && !errors.Contains("No window");
         if (!canDraw) Assert.Skip("This machine has nothing to draw with: " + errors);
         Assert.Equal("", errors);
-        return new Picture(ImageResult.FromMemory(File.ReadAllBytes(file), ColorComponents.RedGreenBlueAlpha));
+        int triangles = JsonDocument.Parse(report).RootElement.GetProperty("triangles").GetInt32();
+        return new Picture(ImageResult.FromMemory(File.ReadAllBytes(file), ColorComponents.RedGreenBlueAlpha), triangles);
     }
 
-    sealed class Picture(ImageResult image)
+    sealed class Picture(ImageResult image, int triangles)
     {
+        public int Triangles => triangles;
+
         public (int R, int G, int B) At(int x, int y)
         {
             int i = (y * image.Width + x) * 4;

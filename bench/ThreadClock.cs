@@ -1,0 +1,16 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+/// <summary>Milliseconds for which this thread has worked, however busy the machine is. Only Linux tells; elsewhere the time of day.</summary>
+static class ThreadClock
+{
+    const int ThisThread = 3;
+
+    public static double Now => OperatingSystem.IsLinux() && clock_gettime(ThisThread, out var time) == 0
+        ? time.Seconds * 1e3 + time.Nanoseconds / 1e6
+        : Stopwatch.GetElapsedTime(0).TotalMilliseconds;
+
+    [DllImport("libc")] static extern int clock_gettime(int clock, out Span time);
+
+    record struct Span(long Seconds, long Nanoseconds);
+}

@@ -22,14 +22,14 @@ static class TrianglesBench
             - name: Wood
               components:
               - Polyline: {bCloseLoop: true, nodes: [[-224, 0, -224], [224, 0, -224], [224, 0, 224], [-224, 0, 224]]}
-              - PolylineForestGen: {templates: [Tree_Pine, Tree_Oak, Tree_Birch], treesCount: 5000, scaleMin: 1.2, scaleMax: 2}
+              - PolylineForestGen:
+                  {templates: [Tree_Spruce, Tree_RedPine, Tree_Beech, Tree_Oak, Tree_Birch], treesCount: 5000, scaleMin: 0.8, scaleMax: 1.3}
               - PlantOnStart: {seed: 7}
             - {name: Eye, tag: MainCamera, components: [Camera]}
             """);
         Scenes.Load("Woods");
         var most = new int[Quality.Levels.Count];
-        foreach (var place in (Vector3[])[new(0, 1.7f, 0), new(-200, 1.7f, -200), new(120, 1.7f, -60), new(-210, 30, 0), new(60, 12, 200)])
-            LookAround(place, most);
+        for (int i = 0; i < 16; i++) LookAround(new(i % 4 * 130 - 195, i % 3 == 0 ? 25 : 1.7f, i / 4 * 130 - 195), most);
         Console.WriteLine($"{$"450 x 450 m, {World.Find("Wood").Children.Count} trees, grass",-40} {"triangles",10} {"target",10}");
         for (int i = 0; i < most.Length; i++)
         {

@@ -15,10 +15,12 @@ public sealed class Light : Component
     [Stored] public float Range { get; set; } = 10;
     /// <summary>Width of a spot light's cone in degrees.</summary>
     [Stored] public float Angle { get; set; } = 50;
-    /// <summary>Street lamps: only under a night sky.</summary>
+    /// <summary>Metres across the glow in the air around it; 0 for none.</summary>
+    [Stored] public float Halo { get; set; }
+    /// <summary>Street lamps: only at dusk, at night and in fog.</summary>
     [Stored] public bool OnlyAtNight { get; set; }
 
-    /// <summary>The sun of the open scenes, or null: then the sky's own shines.</summary>
+    /// <summary>The sun of the open scenes, which turns and tints that of the sky; or null.</summary>
     public static Light Sun => Running.Find(static x => x.Kind == LightKind.Sun);
 
     public override void OnEnable() => Running.Add(this);

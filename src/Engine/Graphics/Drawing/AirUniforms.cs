@@ -13,9 +13,11 @@ sealed class AirUniforms(GpuProgram program)
     public void Set(View view)
     {
         var (sky, light) = (Sky.Current, Light.Sun);
-        GpuProgram.Set(zenith, sky.Zenith);
-        GpuProgram.Set(horizon, Fog.On && Fog.Color is { } color ? ShownAs(color) : sky.Horizon);
-        GpuProgram.Set(halo, sky.Halo);
+        var rim = Fog.On && Fog.Color is { } color ? ShownAs(color) : sky.Horizon;
+        bool plain = Fog.On && Fog.Color != null && view.IsPlainBehind;        // a sandstorm is of one color all around
+        GpuProgram.Set(horizon, rim);
+        GpuProgram.Set(zenith, plain ? rim : sky.Zenith);
+        GpuProgram.Set(halo, plain ? Vector3.Zero : sky.Halo);
         GpuProgram.Set(skylight, sky.Skylight);
         GpuProgram.Set(ground, sky.Ground);
         GpuProgram.Set(sunlight, light ? light.Color.ToLight() * light.Strength * sky.Sunlight : sky.Sunlight);

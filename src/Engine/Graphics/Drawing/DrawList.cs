@@ -48,8 +48,10 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
         {
             var renderer = all[i];
             if (renderer.HiddenByDetail || (view.Layers & renderer.DrawnLayer) == 0 || view.IsShadow && !renderer.CastsShadow) continue;
+            if (view.IsTooSmall(renderer.DrawnBounds) && renderer is not ParticleSystem) continue;         // a far flash gives a gun away
             if (view.Sees(renderer.DrawnBounds)) renderer.TryDraw(this);
         }
+        if (!view.IsShadow && (view.Layers & 1) != 0) lamps.AddHalos(this);         // not again for the gun's camera
         Sort();
         firstRow = instances.Add(rows.AsSpan(0, count * RowsEach));
     }

@@ -13,6 +13,7 @@ sealed class Lamps
     const int BitsANumber = 24, BitsARow = 4 * BitsANumber;
 
     readonly GpuTable table = new();
+    readonly Material halo = MakeHalo();
     readonly List<Light> seen = [];
     Vector4[] rows = [];
     int firstRow;
@@ -46,6 +47,33 @@ sealed class Lamps
     {
         table.Bind(unit);
         return firstRow;
+    }
+
+    /// <summary>The glow around those that have one. It lies a little in front of the lamp, which would cut through it.</summary>
+    public void AddHalos(DrawList list)
+    {
+        var (view, first) = (list.View, list.Dust.Count);
+        foreach (var light in seen)
+        {
+            if (light.Halo <= 0) continue;
+            var at = Maths.MoveTowards(light.Object.Position, view.Eye, light.Halo / 4);
+            var (right, up, color) = (view.Right * light.Halo / 2, view.Up * light.Halo / 2, CanvasBatch.Pack(light.Color));
+            list.Dust.Add(at - right - up, at - right + up, at + right + up, at + right - up, new(0, 0, 1, 1), color, color, 0);
+        }
+        list.AddDust(halo, first, view.Eye);
+    }
+
+    static Material MakeHalo()
+    {
+        const int size = 64;
+        var spot = new Texture(size, size, "Halo") { Repeat = false };
+        for (int i = 0; i < spot.Pixels.Length; i++)
+        {
+            float far = (new Vector2(i % size + 0.5f, i / size + 0.5f) * 2 / size - Vector2.One).Length();
+            spot.Pixels[i] = CanvasBatch.Pack(Color.White.WithAlpha(Math.Max(0, 1 - far) * 0.9f / (1 + 22 * far * far)));
+        }
+        spot.Changed();
+        return new(Shader.Particle) { Texture = spot, Adds = true };
     }
 
     static Bounds ReachOf(Light light) => Bounds.FromCenter(light.Object.Position, new(light.Range * 2));

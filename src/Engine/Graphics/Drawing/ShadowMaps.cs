@@ -6,18 +6,19 @@ namespace Pellan.Engine;
 /// <summary>What the sun sees, in several widths side by side in one picture: fine near the camera, coarse further out.</summary>
 sealed unsafe class ShadowMaps
 {
-    // Metres to each side that the finest map covers, and how much wider the next is; surface.frag knows it, too.
+    // Metres to each side that the finest map covers, and how much wider the next is; light.glsl knows it, too.
     const float Nearest = 12.5f, Growth = 3.5f;
 
     readonly View view = new();
     readonly Matrix4x4[] matrices = new Matrix4x4[3];
     readonly uint frame = Gpu.GL.GenFramebuffer();
     int size;
+    float finest;               // metres to each side, in this frame
 
     public uint Texture { get; private set; }
     public int Count { get; private set; }
     /// <summary>In metres.</summary>
-    public float FinestPixel => 2 * Nearest / size;
+    public float FinestPixel => 2 * finest / size;
     public ReadOnlySpan<Matrix4x4> Matrices => matrices;
 
     public void Draw(DrawList list, SurfaceProgram program, Camera camera)
@@ -27,7 +28,7 @@ sealed unsafe class ShadowMaps
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         Gpu.Clear(null, true);
         gl.Enable(EnableCap.DepthClamp);
-        float reach = Nearest;
+        float reach = finest = camera.ParallelHeight > 0 ? camera.ParallelHeight * Camera.Aspect / 2 : Nearest;
         for (int i = 0; i < Count; i++, reach *= Growth)
         {
             matrices[i] = Around(camera, reach);
@@ -44,7 +45,8 @@ sealed unsafe class ShadowMaps
     {
         var toSun = AirUniforms.ToSun;
         var turn = Matrix4x4.CreateLookAtLeftHanded(Vector3.Zero, -toSun, MathF.Abs(toSun.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
-        var center = Vector3.Transform(camera.Object.Position + camera.Object.Forward * reach * 0.7f, turn);
+        float ahead = camera.ParallelHeight > 0 ? camera.Near + reach * 0.2f : reach * 0.7f;
+        var center = Vector3.Transform(camera.Object.Position + camera.Object.Forward * ahead, turn);
         float pixel = 2 * reach / size, depth = MathF.Max(60, reach * 2);
         center = new(MathF.Floor(center.X / pixel) * pixel, MathF.Floor(center.Y / pixel) * pixel, center.Z);
         return turn * Matrix4x4.CreateTranslation(-center) * Matrix4x4.CreateScale(1 / reach, 1 / reach, 1 / depth);

@@ -18,6 +18,8 @@ sealed class View
     public Matrix4x4 Matrix { get; private set; }
     public int Layers { get; private set; }
     public bool IsShadow { get; private set; }
+    /// <summary>One color fills the background, in place of the sky.</summary>
+    public bool IsPlainBehind { get; private set; }
     /// <summary>The fog as it is drawn, in metres. Without fog the end is infinite.</summary>
     public float FogStart { get; private set; }
     public float FogEnd { get; private set; }
@@ -36,10 +38,11 @@ sealed class View
         IsShadow = true;
     }
 
+    public bool IsTooSmall(in Bounds b) => (b.Size / 2).LengthSquared() < smallest * (b.Center - Eye).LengthSquared();
+
     public bool Sees(in Bounds b)
     {
         var (center, half) = (b.Center, b.Size / 2);
-        if (half.LengthSquared() < smallest * (center - Eye).LengthSquared()) return false;
         if (Vector3.DistanceSquared(Vector3.Clamp(Eye, b.Min, b.Max), Eye) > FogEnd * FogEnd) return false;
         int count = IsShadow ? 5 : 6;           // what stands between the sun and the map throws its shadow all the same
         for (int i = 0; i < count; i++)
@@ -55,6 +58,7 @@ sealed class View
     {
         var o = camera.Object;
         (Eye, Right, Up, Matrix, Layers) = (o.Position, o.Right, o.Up, viewProjection, camera.Layers);
+        IsPlainBehind = camera.Clear == CameraClear.Color;
         SetFog(camera);
         var m = viewProjection;
         Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42);

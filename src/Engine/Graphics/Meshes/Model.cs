@@ -18,8 +18,11 @@ public sealed class Model : EngineObject
         public List<Part> Coarser = [];     // the same from farther and farther away: mesh, materials and bones
     }
 
-    /// <summary>Shares of the view's height: from here on down the next coarser mesh does.</summary>
-    internal static readonly float[] CoarserBelow = [0.1f, 0.04f, 0.016f];
+    /// <summary>
+    /// Shares of the view's height: from here on down the next coarser mesh does. For models with one, two and three of those:
+    /// the more steps there are, the smaller is the first, and the earlier it can be taken.
+    /// </summary>
+    internal static readonly float[][] CoarserBelow = [[0.1f], [0.15f, 0.055f], [0.15f, 0.055f, 0.02f]];
 
     internal Part[] Parts { get; init; }
 
@@ -63,7 +66,7 @@ public sealed class Model : EngineObject
             child.PutBelow(part);
             var coarse = RendererOf(coarser[i - 1], made);
             child.AttachQuietly(coarse);
-            levels[i - 1].Height = CoarserBelow[i - 1];
+            levels[i - 1].Height = CoarserBelow[coarser.Count - 1][i - 1];
             levels[i] = new() { Renderers = [coarse] };
         }
         part.AttachQuietly(new LevelOfDetail { Levels = levels });

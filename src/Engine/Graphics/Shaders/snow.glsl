@@ -1,5 +1,5 @@
 // Snow lies on what faces upwards, with a frayed edge.
-const vec3 SNOW_WHITE = vec3(.56, .59, .64);        // darker than it is, or the sun would leave no shapes in it
+const vec3 SNOW_WHITE = vec3(.64, .67, .72);        // darker than it is, or the sun would leave no shapes in it
 
 // From about -1 to 1.
 float drifts(vec3 at) {

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 
-/// <summary>Milliseconds for which this thread has worked, however busy the machine is. Only Linux tells; elsewhere the time of day.</summary>
+/// <summary>Milliseconds for which this thread has worked, however busy the machine is. Outside Linux: the time of day.</summary>
 static class ThreadClock
 {
     const int ThisThread = 3;

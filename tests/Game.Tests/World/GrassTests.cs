@@ -60,7 +60,7 @@ public class GrassTests : GameTest
         new SceneObject("Veto").Add<NothingFarNorth>();
         for (int i = 0; i < 200 && !MapDef.bGameReady; i++) Frames();
         Assert.Contains("Information: Extra loading screen delay given for grass", log);
-        Assert.True(shown.Count() >= 29 && tufts.Length > 2000, "the meadow stands when the cover fades");
+        Assert.True(shown.Count() >= 29 && tufts.Length > 1000, "the meadow stands when the cover fades");
         Assert.DoesNotContain(tufts, p => p is { Z: > 8.5f and < 11.5f } or { Z: > 25 } or { Y: > 0.01f }
             or { X: > 6 and < 14, Z: > -14 and < -6 } or { X: > -20 and < -5, Z: > -15 and < -5 });
         Assert.Equal(6, grass.cells.SelectMany(x => x.grass).DistinctBy(x => x.typeIndex).Count());

@@ -3,7 +3,6 @@ using System.Numerics;
 using Pellan.Engine;
 using Pellan.Game;
 using Pellan.Game.Tests;
-using static Pellan.Engine.Lifetime;
 
 /// <summary>Ten minutes of 14 against 14 in the depot: what a frame costs, and whether anybody gets stuck or lost.</summary>
 static class SoldiersBench
@@ -20,6 +19,7 @@ static class SoldiersBench
         Console.WriteLine($"{"",-52} {"measured",10} {"target",10}");
         Fight();
         AITargetBase.removeAllAIs();
+        for (int i = 0; i < 30 * FramesASecond; i++) Frame();           // until the last casing and notice are gone
         Crowd();
         Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
     }
@@ -49,14 +49,11 @@ static class SoldiersBench
     /// <summary>Thirty appear at once, run about without a shot, and die.</summary>
     static void Crowd()
     {
-        double empty = Median(), making = Enumerable.Range(0, 5).Min(_ => MakeThirty());
+        double empty = Median(), emptyBytes = BytesOfFiveSeconds(), making = Enumerable.Range(0, 5).Min(_ => MakeThirty());
         foreach (var soldier in World.All<VxThirdPersonAI>()) soldier.addInspectBehaviourToTop(new(7, 3.3f, 11));
         Median();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 300; i++) Frame();
-        long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         Row("30 made in one frame, ms", making, "15");
-        Row("30 run through the barracks: bytes in 300 frames", allocated, "0");
+        Row("30 run upstairs: bytes in 5 s beyond an empty map's", BytesOfFiveSeconds() - emptyBytes, "0");
         AITargetBase.killAllExceptPlayer();
         for (int i = 0; i < 15 * FramesASecond; i++) Frame();
         Row("30 settled corpses: ms more than an empty frame", Median() - empty, "0");
@@ -73,13 +70,21 @@ static class SoldiersBench
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
+    static long BytesOfFiveSeconds()
+    {
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 5 * FramesASecond; i++) Frame();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+
     static double Median() => Enumerable.Range(0, 121).Select(_ => Frame()).Order().ElementAt(60);
 
+    /// <summary>Milliseconds of the processor, on all threads together: other programs on the machine do not count.</summary>
     static double Frame()
     {
-        long start = Stopwatch.GetTimestamp();
+        var start = Environment.CpuUsage.TotalTime;
         Loop.Frame(1.0 / FramesASecond);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return (Environment.CpuUsage.TotalTime - start).TotalMilliseconds;
     }
 
     static void Row(string name, double measured, string target) => Console.WriteLine($"{name,-52} {measured,10:0.##} {target,10}");

@@ -83,6 +83,17 @@ public class SoldierOrderTests : SoldierTest
     }
 
     [Fact]
+    public void InAnAttackTheArrowPointsAtTheGoal()
+    {
+        openText("""
+            objects:
+            - {name: Map, components: [MapDef: {forcedGameMode: PlayerSoloAttackingBase}]}
+            - {name: Base, position: [7, 0, 90], components: [PlayerAttackGoal]}
+            """);
+        Assert.Equal((true, new Vector3(7, 0, 90)), (UITargetArrow.bVisible, UITargetArrow.target));
+    }
+
+    [Fact]
     public void AnAlarmBringsReinforcementsFromWhereThePlayerIsNot()
     {
         openField(Guards + """

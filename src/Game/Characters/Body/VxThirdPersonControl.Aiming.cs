@@ -83,7 +83,7 @@ public partial class VxThirdPersonControl
         var upright = hasLimitedTrunk() ? reference.EulerAngles : default;
         float pitch = pitchTowards(target) * share;
         pitchArms(pitch);
-        if (correctedHead) correctedHead.Parent.Turn(Object.Right, pitch * HeadFollows);
+        if (an.Bone(HumanBone.Neck) is var neck && neck) neck.Turn(Object.Right, pitch * HeadFollows);
         var before = trunk.LocalRotation;
         if (hasLimitedTrunk()) trunk.EulerAngles = limited(trunk.EulerAngles, upright);
         turnTrunk(target);

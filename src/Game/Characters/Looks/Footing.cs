@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>
+/// Clips are made for level ground. This sets a person's feet on the steps and slopes that he really walks on, and keeps him lying
+/// along the ground, the way he fell, while he gets up. It only changes how he looks.
+/// </summary>
+[Needs<Animator>]
+public class Footing : Component
+{
+    const float SeenWithin = 30;            // metres from the camera
+    const float HighestStep = 0.4f;         // above and below his origin
+    const float MidFoot = 0.07f;            // before the ankle
+    const float FollowSeconds = 0.045f;
+    const float Negligible = 0.005f;
+    const float HalfBody = 0.6f;
+
+    static readonly int ground = Layers.Mask("Default", "ArenaGround");
+    static readonly int grounded = Animator.Hash("Grounded");
+    static readonly int fromBack = Animator.Hash("GetUpFromBack"), fromBelly = Animator.Hash("GetUpFromBelly");
+
+    Animator animator;
+    SceneObject hips;
+    Leg left, right;
+    /// <summary>How his object stood when he began to get up, and the tilt of the ground there.</summary>
+    (Quaternion facing, Quaternion tilt)? lay;
+
+    public override void OnFirstFrame()
+    {
+        animator = Get<Animator>();
+        hips = animator.Bone(HumanBone.Hips);
+        left = new(animator.Bone(HumanBone.LeftUpperLeg), animator.Bone(HumanBone.LeftLowerLeg), animator.Bone(HumanBone.LeftFoot));
+        right = new(animator.Bone(HumanBone.RightUpperLeg), animator.Bone(HumanBone.RightLowerLeg), animator.Bone(HumanBone.RightFoot));
+    }
+
+    public override void OnLateFrame()
+    {
+        var state = animator.Enabled && hips ? animator.Current(0) : default;
+        if (state.Is(fromBack) || state.Is(fromBelly)) riseFromGround(state.NormalizedTime);
+        else lay = null;
+        if (state.Is(grounded) && left.IsWhole && right.IsWhole && isSeen()) standOnGround();
+        else left.Lift = right.Lift = 0;
+    }
+
+    bool isSeen() => Camera.Main is var eye && eye && Vector3.Distance(eye.Object.Position, Object.Position) < SeenWithin;
+
+    /// <summary>The hips go down with the lower foot; the other knee bends.</summary>
+    void standOnGround()
+    {
+        float follow = 1 - MathF.Exp(-Time.Delta / FollowSeconds);
+        left.Lift += (groundUnder(left.Foot) - left.Lift) * follow;
+        right.Lift += (groundUnder(right.Foot) - right.Lift) * follow;
+        if (MathF.Abs(left.Lift) + MathF.Abs(right.Lift) < Negligible) return;
+        float lower = Math.Min(left.Lift, right.Lift);
+        hips.Position += Vector3.UnitY * lower;
+        left.Raise(left.Lift - lower);
+        right.Raise(right.Lift - lower);
+    }
+
+    float groundUnder(SceneObject foot) => groundAt(foot.Position + foot.Forward * MidFoot, HighestStep);
+
+    /// <summary>Above his origin; 0 where there is none within reach.</summary>
+    float groundAt(Vector3 point, float reach) =>
+        Physics.Ray(point with { Y = Object.Position.Y + reach }, -Vector3.UnitY, out var hit, 2 * reach, ground) ? reach - hit.Distance : 0;
+
+    /// <summary>His mind turns him towards the enemy at once; the body follows only when it is back on its feet.</summary>
+    void riseFromGround(float progress)
+    {
+        var (facing, tilt) = lay ??= (Object.Rotation, tiltOfGround());
+        float lying = 1 - Maths.SmoothStep(0.5f, 0.95f, progress);
+        var turn = Quaternion.Slerp(Quaternion.Identity, tilt, Maths.SmoothStep(0, 0.23f, progress) * lying)
+            * Quaternion.Slerp(Quaternion.Identity, facing * Quaternion.Conjugate(Object.Rotation), lying);
+        hips.SetPose(Object.Position + Vector3.Transform(hips.Position - Object.Position, turn), turn * hips.Rotation);
+    }
+
+    /// <summary>From heights around him, not from the face under him: on stairs that is level.</summary>
+    Quaternion tiltOfGround()
+    {
+        return Maths.FromTo(Vector3.UnitY, Vector3.UnitY - slope(Object.Forward) - slope(Object.Right));
+
+        Vector3 slope(Vector3 way) =>
+            way * (groundAt(Object.Position + way * HalfBody, HalfBody) - groundAt(Object.Position - way * HalfBody, HalfBody)) / (2 * HalfBody);
+    }
+
+    record struct Leg(SceneObject Thigh, SceneObject Calf, SceneObject Foot)
+    {
+        /// <summary>Metres by which the ground under it is higher than the clips think.</summary>
+        public float Lift;
+
+        public readonly bool IsWhole => Thigh && Calf && Foot;
+
+        /// <summary>Bends the knee until the leg is short enough, then swings it so that the foot is straight above where it was.</summary>
+        public readonly void Raise(float metres)
+        {
+            if (metres < Negligible) return;
+            var (hip, knee, ankle, footTurn) = (Thigh.Position, Calf.Position, Foot.Position, Foot.Rotation);
+            var goal = ankle + Vector3.UnitY * metres;
+            Vector3 up = hip - knee, down = ankle - knee;
+            float cosine = (up.LengthSquared() + down.LengthSquared() - Vector3.DistanceSquared(hip, goal)) / (2 * up.Length() * down.Length());
+            Calf.Turn(Vector3.Cross(up, down), MathF.Acos(Math.Clamp(cosine, -1, 1)) * Maths.Degrees - Maths.Angle(up, down));
+            Thigh.Rotation = Maths.FromTo(Foot.Position - hip, goal - hip) * Thigh.Rotation;
+            Foot.Rotation = footTurn;
+        }
+    }
+}

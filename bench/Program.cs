@@ -2,6 +2,7 @@ using System.Diagnostics;
 
 var contestants = new Dictionary<string, Action>
 {
+    ["bodies"] = BodiesBench.Run,
     ["core"] = CoreBench.Run,
     ["drawing"] = DrawingBench.Run,
     ["game"] = GameBench.Run,

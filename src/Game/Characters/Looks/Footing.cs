@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>
-/// Clips are made for level ground. This sets a person's feet on the steps and slopes that he really walks on, and keeps him lying
-/// along the ground, the way he fell, while he gets up. It only changes how he looks.
+/// Clips are made for level ground. This sets a person's feet on the steps and slopes that he really walks on, takes them from under him when
+/// he falls, and keeps him lying along the ground, the way he fell, while he gets up.
 /// </summary>
 [Needs<Animator>]
 public class Footing : Component
@@ -15,6 +15,7 @@ public class Footing : Component
     const float FollowSeconds = 0.045f;
     const float Negligible = 0.005f;
     const float HalfBody = 0.6f;
+    const float SweepSpin = 4, ToppleSpeed = 1.5f;          // radians and metres a second
 
     static readonly int ground = Layers.Mask("Default", "ArenaGround");
     static readonly int grounded = Animator.Hash("Grounded");
@@ -23,6 +24,7 @@ public class Footing : Component
     Animator animator;
     SceneObject hips;
     Leg left, right;
+    int stepsFallen;
     /// <summary>How his object stood when he began to get up, and the tilt of the ground there.</summary>
     (Quaternion facing, Quaternion tilt)? lay;
 
@@ -34,6 +36,12 @@ public class Footing : Component
         right = new(animator.Bone(HumanBone.RightUpperLeg), animator.Bone(HumanBone.RightLowerLeg), animator.Bone(HumanBone.RightFoot));
     }
 
+    public override void OnPhysicsStep()
+    {
+        stepsFallen = animator.Enabled ? 0 : stepsFallen + 1;
+        if (stepsFallen == 2) loseFooting();            // by now the blow that felled him shows in his speed
+    }
+
     public override void OnLateFrame()
     {
         var state = animator.Enabled && hips ? animator.Current(0) : default;
@@ -41,6 +49,21 @@ public class Footing : Component
         else lay = null;
         if (state.Is(grounded) && left.IsWhole && right.IsWhole && isSeen()) standOnGround();
         else left.Lift = right.Lift = 0;
+    }
+
+    /// <summary>
+    /// Left alone, a ragdoll balances on its legs for a second or two and then folds up on its heels. So his feet fly away from the side
+    /// to which he is pushed, forwards if he is not, and he falls full length.
+    /// </summary>
+    void loseFooting()
+    {
+        var chest = animator.Bone(HumanBone.Chest) ? animator.Bone(HumanBone.Chest).Get<Body>() : null;
+        if (!chest || chest.Kinematic) return;
+        var topple = (chest.Velocity.Flat() - Object.Forward * 0.3f).Normalized();
+        var spin = Vector3.Cross(Vector3.UnitY, topple) * SweepSpin;
+        chest.AddVelocity(topple * ToppleSpeed);
+        left.Sweep(spin);
+        right.Sweep(spin * 0.7f);
     }
 
     bool isSeen() => Camera.Main is var eye && eye && Vector3.Distance(eye.Object.Position, Object.Position) < SeenWithin;
@@ -89,6 +112,18 @@ public class Footing : Component
         public float Lift;
 
         public readonly bool IsWhole => Thigh && Calf && Foot;
+
+        /// <summary>Sets its free limbs turning about the hip, in radians a second.</summary>
+        public readonly void Sweep(Vector3 spin)
+        {
+            if (!IsWhole) return;
+            foreach (var limb in (ReadOnlySpan<Body>)[Thigh.Get<Body>(), Calf.Get<Body>()])
+            {
+                if (!limb) continue;
+                limb.AngularVelocity += spin;
+                limb.AddVelocity(Vector3.Cross(spin, limb.WorldCenterOfMass - Thigh.Position));
+            }
+        }
 
         /// <summary>Bends the knee until the leg is short enough, then swings it so that the foot is straight above where it was.</summary>
         public readonly void Raise(float metres)

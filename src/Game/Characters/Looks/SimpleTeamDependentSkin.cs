@@ -19,7 +19,8 @@ public class SimpleTeamDependentSkin : Component
         }
         var retextured = MaterialReskinnerCache.getTexed(mat, textures[index]);
         foreach (var child in Object.Children)
-            if (child.Get<SkinnedRenderer>() is var skin && skin)
-                skin.Materials = Array.ConvertAll(skin.Materials, x => x == mat ? retextured : x);
+            if (child.Get<SkinnedRenderer>())
+                foreach (var skin in child.GetAllBelow<SkinnedRenderer>(inactive: true))        // its coarser levels hang below it
+                    skin.Materials = Array.ConvertAll(skin.Materials, x => x == mat ? retextured : x);
     }
 }

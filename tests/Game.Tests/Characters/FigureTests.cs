@@ -1,0 +1,131 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>What is there for trying out a model of a person: the keyboard, the free movers, the calibration, outfits.</summary>
+public class FigureTests : GameTest
+{
+    static SceneObject open(string figure)
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        SceneFiles.Add("Stage", """
+            objects:
+            - {name: Floor, position: [0, -0.5, 0], scale: [80, 1, 80], static: true, components: [BoxCollider]}
+            - {name: Eye, tag: MainCamera, position: [0, 1, -5], components: [Camera]}
+            - {name: Target, position: [4, 3, 12]}
+            - name: Figure
+
+            """ + figure);
+        Assert.True(Scenes.Load("Stage"));
+        Frames();
+        return Scenes.Active.Roots[^1];
+    }
+
+    static void hold(string key, int frames)
+    {
+        Input.Post(InputEvent.Down(key));
+        Frames(frames);
+        Input.Post(InputEvent.Up(key));
+    }
+
+    [Theory]
+    [InlineData("CharacterController: {radius: 0.3}, VxThirdPersonChCtrler")]
+    [InlineData("Body: {freezeRotation: true, sleepSpeed: 0}, CapsuleCollider: {radius: 0.3, center: [0, 1, 0]}, VxThirdPersonRigid")]
+    public void The_keys_make_him_run_turn_and_jump(string mover)
+    {
+        var figure = open($$"""
+              model: Soldier
+              components: [Animator: {controller: Human}, VxThirdPersonControl, Posture, {{mover}}]
+            """);
+        Frames(50);
+        hold("W", 100);
+        Assert.InRange(figure.Position.Z, 7.5f, 9);
+        Input.Post(InputEvent.Down("W"));
+        hold("D", 50);
+        hold("W", 0);
+        Frames(50);
+        Assert.InRange(figure.EulerAngles.Y, 40, 50);
+
+        float floor = figure.Position.Y;
+        hold("Space", 25);
+        Assert.InRange(figure.Position.Y - floor, 1, 1.5f);
+        Frames(60);
+        Assert.Equal(floor, figure.Position.Y, 0.05f);
+        Input.Post(InputEvent.Down("C"));
+        hold("Space", 25);
+        Assert.Equal(floor, figure.Position.Y, 0.05f);
+    }
+
+    [Fact]
+    public void Clicks_wear_him_down_and_a_jump_brings_him_back()
+    {
+        var figure = open("""
+              template: SoldierDefender
+              active: true
+              components: [VxHealth]
+              set: {VxThirdPersonControl.humanType: Player, VxThirdPersonAI.enabled: false, NavAgent.enabled: false}
+            """);
+        var (health, ragdoll) = (figure.Get<VxHealth>(), figure.Get<VxRagdoll>());
+        Frames(5);
+        health.Shot(new(new(3, 1.2f, -5), Vector3.UnitZ), 0.4f, 100);
+        Assert.True(health.IsFullHealth());
+        health.Shot(new(new(0, 1.2f, -5), Vector3.UnitZ), 0.4f, 100);
+        Assert.Equal((0.6f, false), (MathF.Round(health.Health, 2), ragdoll.IsRagdolled));
+        hold("K", 100);
+        Assert.True(health.IsDead() && ragdoll.IsRagdolled);
+        hold("Space", 250);
+        Assert.True(health.IsFullHealth() && ragdoll.timeSinceLastGetUp > 0);
+    }
+
+    [Fact]
+    public void Offsets_found_with_spread_arms_aim_the_hand_and_survive_as_text()
+    {
+        var figure = open("""
+              model: Soldier
+              components: [Animator: {controller: Human}, StandaloneAnimAimTest: {bCalcOffsetsOnStart: true, aimTargetTr: /Target}]
+            """);
+        var tool = figure.Get<StandaloneAnimAimTest>();
+        Frames(8);
+        Assert.InRange(Maths.Angle(tool.correctedHandR.Forward, Vector3.UnitX), 0, 0.1f);
+        Frames(20);
+        Assert.InRange(Maths.Angle(tool.correctedHandR.Forward, World.Find("Target").Position - tool.correctedHandR.Position), 0, 1);
+
+        tool.SaveOffsetToClipboard();
+        var read = new AnimOffsetsData();
+        read.fromLines(tool.clipboard.Replace('.', ',').Replace("\n", "\r\n"));
+        Assert.Equal(tool.toLines(), read.toLines());
+        Assert.Throws<FormatException>(() => read.fromLines("1 2 3 0 0 0 1 1 1 1\n1  2 3 0 0 0 1 1 1 1"));
+        Assert.Equal((new(1, 2, 3), Vector3.Zero), (read.correctedHandR.localPos, read.correctedHandL.localPos));
+
+        figure.Name = "../Odd/Figure";
+        tool.SaveOffsets();
+        Assert.Equal(tool.toLines(), File.ReadAllLines("Figure_ofs.txt"));
+        File.Delete("Figure_ofs.txt");
+    }
+
+    [Fact]
+    public void Outfits_vary_by_chance_by_choice_and_by_team()
+    {
+        var figure = open("""
+              template: SoldierAttacker
+              components:
+              - CharacterAddons: {groups: [{addons: [{lod0: Cap}, {lod0: Hat}]}]}
+              - SimpleRendererSkinner: {mats: [Plaster, Concrete], tgs: .../Helmet}
+              - SimpleTeamDependentSkin: {mat: Palette, textures: [Plaster, Concrete]}
+              children: [{name: Cap}, {name: Hat}]
+            """);
+        Rng.Seed(1);
+        var copies = Enumerable.Range(0, 20).Select(_ => figure.Clone()).ToList();
+        copies.ForEach(x => x.SetActive(true));
+        Frames();
+        Assert.Equal([(false, false), (false, true), (true, false)],
+            copies.Select(x => (x.Child("Cap").Active, x.Child("Hat").Active)).Distinct().Order());
+        Assert.All(copies[0].GetAllBelow<SkinnedRenderer>(true), x => Assert.Equal("Concrete", x.SharedMaterial.Texture.Name));
+
+        var skinner = copies[0].Get<SimpleRendererSkinner>();
+        skinner.PrevSkin();
+        Assert.Equal("Concrete", skinner.tgs[0].SharedMaterial.Name);
+        skinner.NextSkin();
+        Assert.Equal("Plaster", skinner.tgs[0].SharedMaterial.Name);
+    }
+}

@@ -1,0 +1,217 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>Soldiers' bodies without their minds: how they hold, aim, step, fall and get up.</summary>
+public class SoldierBodyTests : SoldierTest
+{
+    const string Hills = """
+        - {name: Slope, position: [20, 0, 0], rotation: [-25, 0, 0], scale: [8, 0.2, 16], static: true, components: [BoxCollider]}
+        - {name: Step, position: [10, 0.1, 3], scale: [4, 0.2, 2], static: true, components: [BoxCollider]}
+
+        """;
+
+    static VxThirdPersonControl body(Vector3 at, string template = "SoldierDefender")
+    {
+        var ai = soldier(at, 0, template);
+        ai.Enabled = false;
+        Frames(2);
+        return ai.Get<VxThirdPersonControl>();
+    }
+
+    static SceneObject bone(Component somebody, HumanBone role) => somebody.Get<Animator>().Bone(role);
+
+    [Theory]
+    [InlineData("SoldierDefender"), InlineData("SoldierAttacker")]
+    public void Every_gun_points_ahead_in_both_hands_and_follows_the_target_up_and_down(string template)
+    {
+        openField();
+        var control = body(new(30, 0, -25), template);
+        control.Get<Animator>().Play("TorsoRifleAim");
+        var guns = Templates.Names.Select(x => Templates.Get(x).Get<Weapon>()).Where(x => x && x.isGun() && x.projectile).ToList();
+        Assert.Contains(guns, x => x.animGroup == WPAnimGroup.Pistol);
+        foreach (var gun in guns.Where(x => x.animGroup != WPAnimGroup.Grenade))
+        {
+            control.setWeaponFromTemplate(gun);
+            wait(0.5f);
+            Assert.InRange(Maths.Angle(control.curWeaponBarrel.Forward, Vector3.UnitZ), 0, 3);
+            Assert.InRange(Maths.Angle(control.curWeapon.Object.Up, Vector3.UnitY), 0, 3);
+            var leftHand = control.curWeapon.Object.InversePoint(bone(control, HumanBone.LeftHand).Position);
+            Assert.InRange(Vector3.Distance(leftHand, new(0, 0, gun.animGroup == WPAnimGroup.Pistol ? 0 : 0.22f)), 0, 0.12f);
+
+            foreach (var way in new Vector3[] { new(0, 12, 15), new(-9, -8, 15), new(12, 1, 10) })
+            {
+                var target = control.Object.Position + way;
+                for (int i = 0; i < 8; i++)
+                {
+                    Frames();
+                    control.aimAt(target);
+                }
+                Assert.InRange(Maths.Angle(control.curWeaponBarrel.Forward, target - control.curWeaponBarrel.Position), 0, 1);
+                var aimedHand = control.curWeapon.Object.InversePoint(bone(control, HumanBone.LeftHand).Position);
+                Assert.InRange(Vector3.Distance(leftHand, aimedHand), 0, 0.01f);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(1.25f, 0, ItemType.WP_Assault), InlineData(4.5f, 0, ItemType.WP_Assault), InlineData(4.5f, 0, ItemType.None)]
+    [InlineData(1.25f, 70, ItemType.WP_Assault), InlineData(4.5f, -90, ItemType.WP_Assault), InlineData(1.25f, 180, ItemType.None)]
+    [InlineData(0.7f, 0, ItemType.WP_Pistol)]
+    public void A_foot_that_is_on_the_ground_stays_where_it_is(float speed, float heading, ItemType weapon)
+    {
+        openField();
+        var control = body(new(0, 0, 5));
+        control.setWeaponFromItemType(weapon);
+        var agent = control.Get<NavAgent>();
+        (agent.Speed, agent.AutoRotate) = (speed, false);
+        agent.Destination = control.Object.Position + Vector3.Transform(Vector3.UnitZ, Maths.Euler(0, heading, 0)) * 30;
+        wait(1);
+
+        var foot = bone(control, HumanBone.RightFoot);
+        var slips = new List<float>();
+        for (int i = 0; i < 100; i++)
+        {
+            var before = foot.Position;
+            Frames();
+            if (Math.Max(before.Y, foot.Position.Y) < 0.103f) slips.Add((foot.Position - before).Flat().Length() / Time.Step);
+        }
+        Assert.True(slips.Count > 8, "the foot never stands");
+        Assert.InRange(slips.Order().ElementAt(slips.Count * 3 / 4), 0, 0.15f * Math.Max(speed, 1.25f));
+    }
+
+    [Fact]
+    public void Each_foot_finds_its_own_ground()
+    {
+        openField(Hills);
+        var control = body(new(10, 0, 1.95f));
+        control.Get<NavAgent>().Enabled = false;
+        control.Object.Position = new(10, 0, 1.95f);
+        wait(0.5f);
+        Assert.Equal(0.295f, bone(control, HumanBone.LeftFoot).Position.Y, 0.015f);
+        Assert.Equal(0.095f, bone(control, HumanBone.RightFoot).Position.Y, 0.015f);
+    }
+
+    [Theory]
+    [InlineData(0, 0, -1, "GetUpFromBack"), InlineData(0, 0, 1, "GetUpFromBelly"), InlineData(20, 1.5f, -1, "GetUpFromBack")]
+    public void The_fallen_lie_still_and_whole_and_get_up_the_way_they_lie(float x, float y, float push, string getUp)
+    {
+        openField(Hills);
+        var control = body(new(x, y, 3));
+        var (ragdoll, animator) = (control.Get<VxRagdoll>(), control.Get<Animator>());
+        var (hips, head, knee) = (bone(control, HumanBone.Hips), bone(control, HumanBone.Head), bone(control, HumanBone.LeftLowerLeg));
+        float thigh = knee.LocalPosition.Length();
+        control.Get<VxThirdPersonAI>().startRagdoll();
+        bone(control, HumanBone.Chest).Get<Body>().AddForce(Vector3.UnitZ * push * 1000);
+        wait(1);
+        until(() => hips.Get<Body>().Sleeping, 6);
+        Assert.Equal(thigh, knee.LocalPosition.Length(), 0.005f);
+        foreach (var limb in new[] { hips, head, knee })
+        {
+            Assert.True(Physics.Ray(limb.Position, -Vector3.UnitY, out var floor, 0.5f, Layers.Mask("Default")), $"{limb.Name} is not down");
+            Assert.True(floor.Distance > 0.03f, $"{limb.Name} has sunk in");
+        }
+
+        var lay = head.Position;
+        ragdoll.RagdollOut();
+        until(() => !ragdoll.IsRagdolled, 0.1f);
+        Assert.True(animator.Current(0).Is(getUp));
+        for (int i = 0; i < 15; i++)
+        {
+            control.Object.Turn(Vector3.UnitY, 3);          // as his mind does when it sees the enemy
+            Frames();
+        }
+        Assert.InRange(Vector3.Distance(lay, head.Position), 0, 0.4f);
+        wait(1.8f);
+        Assert.Equal((false, 0), (control.Get<NavAgent>().Enabled, ragdoll.timeSinceLastGetUp));
+        wait(0.4f);
+        Assert.True(control.Get<NavAgent>().OnMesh && animator.Current(0).Is("Grounded") && ragdoll.timeSinceLastGetUp > 0);
+        Assert.InRange(head.Position.Y - control.Object.Position.Y, 1.35f, 1.6f);
+    }
+
+    [Fact]
+    public void Struck_again_and_again_he_keeps_his_joints_and_his_magazine()
+    {
+        openField();
+        var control = body(new(0, 0, 5));
+        var magazine = control.curWeapon.Object.FindDeepChild("Clip");
+        var seat = magazine.LocalPosition;
+        control.Get<Animator>().Play("TorsoRifleReloadAim");
+        wait(0.8f);
+        Assert.InRange(Vector3.Distance(seat, magazine.LocalPosition), 0.1f, 0.5f);
+        for (int i = 0; i < 10; i++)
+        {
+            control.Get<VxRagdoll>().RagdollIn();
+            Frames(3);
+        }
+        wait(0.5f);
+        var knee = bone(control, HumanBone.LeftLowerLeg).Get<CharacterJoint>();
+        Assert.Equal((0, 130, 0, true), (knee.LowTwist, knee.HighTwist, knee.Swing1, knee.AutoAnchor));
+        Assert.Equal(seat, magazine.LocalPosition);
+    }
+
+    [Fact]
+    public void He_can_be_armed_before_he_is_there_and_loses_his_helmet_once()
+    {
+        openField();
+        var control = Templates.Get("SoldierDefender").Clone(new(0, 0, 5), Quaternion.Identity).Get<VxThirdPersonControl>();
+        control.Get<SetAIWeapon>().Enabled = false;
+        control.setWeaponFromItemType(ItemType.WP_Pistol);
+        var shield = new SceneObject("Shield").Add<Shield>();
+        control.setShieldFromTemplate(shield);
+        control.setShieldFromTemplate(null);
+        control.Object.SetActive(true);
+        Frames(2);
+        Assert.True(control.hasGun() && !control.shouldReload() && control.curWeapon.owner && control.curShield.owner);
+        Assert.Equal((1, 1), (MathF.Round(control.curWeapon.Object.WorldScale.X, 3), MathF.Round(control.curShield.Object.WorldScale.X, 3)));
+
+        control.bDoingReload = true;
+        Assert.False(control.removeWeaponIfActive(ItemType.WP_Assault));
+        Assert.True(control.removeWeaponIfActive(ItemType.WP_Pistol));
+        Assert.Equal((false, false, ItemType.WP_Pistol), (control.hasWeapon(), control.bDoingReload, control.lastWeaponSet));
+
+        var helmet = control.tagHelmet.Children[0];
+        Assert.Equal((true, false), (control.popHelmet(), control.popHelmet()));
+        wait(1);
+        until(() => helmet.Get<Body>().Sleeping, 5);
+        Assert.InRange(helmet.Position.Y, 0.05f, 0.2f);
+    }
+
+    [Fact]
+    public void Every_action_ends_and_so_does_one_that_does_not_exist()
+    {
+        openField();
+        var control = body(new(0, 0, 5));
+        (string State, int Layer, float Seconds)[] actions =
+        [
+            ("KickAttack", 0, 0.9f), ("StandingKick2", 0, 0.9f), ("TorsoRifleReloadAim", 1, 2.2f), ("TorsoTossGrenade", 1, 1.2f),
+            ("PunchLeft", 1, 0.6f), ("PunchLeftMirr", 1, 0.6f), ("PunchRight2", 1, 0.6f), ("PunchRight3", 1, 0.6f),
+            ("TorsoBlock_FistHands", 1, 0.8f), ("Somersault", 0, 0),
+        ];
+        foreach (var (state, layer, seconds) in actions)
+        {
+            float start = Time.Now;
+            control.Get<Animator>().CrossFade(state);
+            until(() => control.AnimatorIsFinished(Animator.Hash(state), layer), 3);
+            Assert.Equal(seconds, Time.Now - start, 0.03f);
+        }
+    }
+
+    [Theory]
+    [InlineData("Bip01 Pelvis", 1), InlineData("Bip01 Spine1", 0), InlineData("Bip01 R Hand", 0), InlineData("Bip01 L Calf", 0)]
+    [InlineData("Bip01 Head", 0)]
+    public void A_figure_that_lacks_a_bone_still_aims_and_falls(string missing, int warnings)
+    {
+        openField();
+        var o = Templates.Get("SoldierDefender").Clone(new(0, 0, 5), Quaternion.Identity);
+        o.FindDeepChild(missing).Name = "Other";
+        o.SetActive(true);
+        log.Clear();
+        wait(0.2f);
+        o.Get<VxThirdPersonControl>().aimAt(new(3, 3, 20));
+        o.Get<VxThirdPersonAI>().startRagdoll();
+        wait(6);
+        Assert.Equal(warnings, log.Count(x => x.StartsWith("Warning") || x.StartsWith("Error")));
+        Assert.Equal(warnings > 0, o.Get<VxRagdoll>().IsRagdolled);
+    }
+}

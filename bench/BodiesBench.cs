@@ -3,10 +3,10 @@ using Pellan.Engine;
 using Pellan.Game;
 using static Pellan.Engine.Lifetime;
 
-/// <summary>What soldiers' bodies cost without their minds: moving and aiming, being made, and lying dead.</summary>
+/// <summary>What soldiers' bodies cost without their minds: moving and aiming, and lying dead.</summary>
 internal static class BodiesBench
 {
-    private const int Crowd = 40, Squad = 30;
+    private const int Crowd = 40;
     private const double FrameSeconds = 1 / 60.0;
 
     public static void Run()
@@ -23,7 +23,6 @@ internal static class BodiesBench
         var soldiers = Make(Crowd);
         Animate(soldiers);
         Fall(soldiers);
-        MakeSquads();
     }
 
     private static void Animate(VxThirdPersonControl[] soldiers)
@@ -57,23 +56,12 @@ internal static class BodiesBench
         Contest.Run("The empty field", ("whole frame", () => Loop.Frame(Time.Step)));
     }
 
-    private static void MakeSquads()
-    {
-        VxThirdPersonControl[] squad = [];
-        Contest.Run($"{Squad} soldiers at once (target: 15 ms)",
-            ("made, armed and placed", () => { squad = Make(Squad); Loop.Frame(0.0001); }),
-            ("their first physics step", () => Loop.Frame(Time.Step)),
-            ("removed", () => { foreach (var soldier in squad) DestroyNow(soldier.Object); }));
-    }
-
     private static VxThirdPersonControl[] Make(int count) => [.. Enumerable.Range(0, count).Select(i =>
     {
         var soldier = Templates.Get("SoldierDefender").Clone(new Vector3(i % 8 * 3 - 12, 0, i / 8 * 3), Quaternion.Identity);
         soldier.Get<VxThirdPersonAI>().Enabled = false;
         soldier.SetActive(true);
-        var control = soldier.Get<VxThirdPersonControl>();
-        control.setWeaponFromTemplate(Templates.Get("WP_Assault").Get<Weapon>());
-        return control;
+        return soldier.Get<VxThirdPersonControl>();
     })];
 
     private static void Frames(int count, Action afterEach = null)

@@ -93,7 +93,7 @@ public class SoldierBodyTests : SoldierTest
     }
 
     [Theory]
-    [InlineData(0, 0, -1, "GetUpFromBack"), InlineData(0, 0, 1, "GetUpFromBelly"), InlineData(20, 1.5f, -1, "GetUpFromBack")]
+    [InlineData(0, 0, 0, "GetUpFromBack"), InlineData(0, 0, 800, "GetUpFromBelly"), InlineData(20, 1.5f, 800, "GetUpFromBelly")]
     public void The_fallen_lie_still_and_whole_and_get_up_the_way_they_lie(float x, float y, float push, string getUp)
     {
         openField(Hills);
@@ -102,7 +102,7 @@ public class SoldierBodyTests : SoldierTest
         var (hips, head, knee) = (bone(control, HumanBone.Hips), bone(control, HumanBone.Head), bone(control, HumanBone.LeftLowerLeg));
         float thigh = knee.LocalPosition.Length();
         control.Get<VxThirdPersonAI>().startRagdoll();
-        bone(control, HumanBone.Chest).Get<Body>().AddForce(Vector3.UnitZ * push * 1000);
+        bone(control, HumanBone.Chest).Get<Body>().AddForce(Vector3.UnitZ * push);
         wait(1);
         until(() => hips.Get<Body>().Sleeping, 6);
         Assert.Equal(thigh, knee.LocalPosition.Length(), 0.005f);

@@ -80,6 +80,31 @@ public class SoldierBodyTests : SoldierTest
         Assert.InRange(slips.Order().ElementAt(slips.Count * 3 / 4), 0, 0.15f * Math.Max(speed, 1.25f));
     }
 
+    class Led(RootMoveMode mode) : VxBehaviourBase
+    {
+        public override RootMoveMode getRootMoveEnabled() => mode;
+    }
+
+    [Theory]
+    [InlineData(RootMoveMode.Disabled, 0, 0), InlineData(RootMoveMode.Enabled, 1, 0), InlineData(RootMoveMode.Enabled_CarExit, 2.55f, 0)]
+    [InlineData(RootMoveMode.Enabled_MovingTowardsTarget, 1, 0.19f)]
+    public void Without_his_agent_the_clips_move_him_as_his_behaviour_allows(RootMoveMode mode, float right, float ahead)
+    {
+        openField();
+        var control = body(new(0, 0, 5));
+        var ai = control.Get<VxThirdPersonAI>();
+        ai.addBehaviour(new Led(mode));
+        ai.rootMoveTarget = new(0.5f, 0, 100);
+        control.Get<Posture>().Enabled = false;
+        control.Get<Animator>().SetFloat("Aside", 1);
+        var start = control.Object.Position;
+        wait(0.2f);
+        Assert.Equal(start, control.Object.Position);
+        control.Get<NavAgent>().Enabled = false;
+        wait(1);
+        Assert.InRange(Vector3.Distance(start + new Vector3(right, 0, ahead), control.Object.Position), 0, 0.02f);
+    }
+
     [Fact]
     public void Each_foot_finds_its_own_ground()
     {

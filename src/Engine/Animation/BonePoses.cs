@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pellan.Engine;
 
-/// <summary>A place and a turn for each bone of a set of clips, relative to its parent: where clips are mixed before any bone moves.</summary>
+/// <summary>A place and a turn for each bone of a set of clips: here clips are mixed before any bone moves.</summary>
 sealed class BonePoses(int count)
 {
     public readonly Vector3[] Places = new Vector3[count];
@@ -36,7 +36,7 @@ sealed class BonePoses(int count)
         Turns[bone] = share >= 1 ? turn : Mix(Turns[bone], turn, share);
     }
 
-    /// <summary>Along the shorter way. Between poses that are near each other it looks like a spherical blend, at a tenth of the cost.</summary>
+    /// <summary>Along the shorter way. Between near poses it looks like a spherical blend, and costs far less.</summary>
     public static Quaternion Mix(Quaternion a, Quaternion b, float share)
     {
         var (from, to) = (a.AsVector4(), b.AsVector4());

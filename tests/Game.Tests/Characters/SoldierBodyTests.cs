@@ -133,8 +133,8 @@ public class SoldierBodyTests : SoldierTest
         Assert.Equal(thigh, knee.LocalPosition.Length(), 0.005f);
         foreach (var limb in new[] { hips, head, knee })
         {
-            Assert.True(Physics.Ray(limb.Position, -Vector3.UnitY, out var floor, 0.5f, Layers.Mask("Default")), $"{limb.Name} is not down");
-            Assert.True(floor.Distance > 0.03f, $"{limb.Name} has sunk in");
+            Assert.True(Physics.Ray(limb.Position, -Vector3.UnitY, out var floor, 5, Layers.Mask("Default")));
+            Assert.InRange(floor.Distance, 0.03f, 0.5f);
         }
 
         var lay = head.Position;
@@ -188,7 +188,8 @@ public class SoldierBodyTests : SoldierTest
         control.Object.SetActive(true);
         Frames(2);
         Assert.True(control.hasGun() && !control.shouldReload() && control.curWeapon.owner && control.curShield.owner);
-        Assert.Equal((1, 1), (MathF.Round(control.curWeapon.Object.WorldScale.X, 3), MathF.Round(control.curShield.Object.WorldScale.X, 3)));
+        Assert.Equal(1, control.curWeapon.Object.WorldScale.X, 0.001f);
+        Assert.Equal(1, control.curShield.Object.WorldScale.X, 0.001f);
 
         control.bDoingReload = true;
         Assert.False(control.removeWeaponIfActive(ItemType.WP_Assault));

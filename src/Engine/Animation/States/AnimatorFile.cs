@@ -72,7 +72,8 @@ sealed class AnimatorFile
     Motion ReadMotion(DataNode node, params string[] others)
     {
         Allow(node, [.. others, "clip", "free", "by", "mix", "travel", "clips", "standing"]);
-        if (node["clip"] is { } name) return Clip(name) is var clip && clip ? new ClipMotion(clip, ValueReader.Read(node["free"], false)) : null;
+        if (node["clip"] is { } name)
+            return Clip(name) is var clip && clip ? new ClipMotion(clip, ValueReader.Read(node["free"], false)) : null;
         return node["mix"] != null ? ReadScale(node) : node["travel"] != null ? ReadTravel(node) : null;
     }
 

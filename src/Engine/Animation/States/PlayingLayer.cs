@@ -93,7 +93,7 @@ sealed class PlayingLayer
         foreach (int bone in masked) pose.Blend(bone, own.Places[bone], own.Turns[bone], share);
     }
 
-    /// <summary>Takes back, spread over the first bones of the mask, by how much the hips below are turned otherwise than in its clips.</summary>
+    /// <summary>The first bones of the mask take back by how much the hips are turned otherwise than in its clips.</summary>
     void Steady(BonePoses pose, BonePoses own)
     {
         int parent = skeleton.Parents[masked[0]], steps = Math.Min(plan.Steady, masked.Length);

@@ -22,7 +22,7 @@ readonly record struct RigidComponent(Body RigidBody, CharacterJoint Joint, Vect
         return rotator ? rotator.Get<Collider>() : own;
     }
 
-    /// <summary>Clips bend limbs further than joints allow. So a joint starts loose and tightens, or the body would jump as it falls.</summary>
+    /// <summary>Clips bend limbs further than joints allow: a joint starts loose and tightens, or the body would jump.</summary>
     public IEnumerator<Wait> fixJoint()
     {
         if (!Joint || !Joint.AutoAnchor || !Joint.Connected) yield break;

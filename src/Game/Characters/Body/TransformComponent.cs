@@ -28,5 +28,6 @@ sealed class TransformComponent(SceneObject transform)
     }
 
     static Vector3 alongArc(Vector3 from, Vector3 to, float share) => from == Vector3.Zero ? to * share :
-        Maths.TurnTowards(from, to, Maths.Angle(from, to) * Maths.Radians * share).Normalized() * float.Lerp(from.Length(), to.Length(), share);
+        Maths.TurnTowards(from, to, Maths.Angle(from, to) * Maths.Radians * share).Normalized()
+        * float.Lerp(from.Length(), to.Length(), share);
 }

@@ -49,6 +49,8 @@ public class VxRagdoll : Component
         }
     }
 
+    Vector3 moverVelocity => Exists(_vxRagdollCharacter) ? _vxRagdollCharacter.CharacterVelocity : Vector3.Zero;
+
     public override void OnCreate()
     {
         if (curHitboxLayer < 0) curHitboxLayer = Layers.Number("Hitbox");
@@ -62,12 +64,12 @@ public class VxRagdoll : Component
     public override void OnPhysicsStep()
     {
         liesStill = _state == RagdollState.WaitStablePosition && _hipsTransformRigid && _hipsTransformRigid.Velocity.Length() < StillSpeed;
-        if (_state != RagdollState.Animated || !Exists(_vxRagdollCharacter) || _vxRagdollCharacter.CharacterVelocity.Y >= -FallSpeed) return;
+        if (_state != RagdollState.Animated || moverVelocity.Y >= -FallSpeed) return;
         RagdollIn();
         RagdollOut();
     }
 
-    /// <summary>Not inside the step: what a step moves is drawn on its way there, and the object's jump under the body must not show.</summary>
+    /// <summary>Not inside the step: that would draw the object on its way under the body, and the body with it.</summary>
     public override void OnFrame()
     {
         if (liesStill && _state == RagdollState.WaitStablePosition) GetUp();
@@ -106,7 +108,7 @@ public class VxRagdoll : Component
         ActivateRagdollParts(true);
         _anim.Enabled = false;
         _state = RagdollState.Ragdolled;
-        ApplyVelocity(Exists(_vxRagdollCharacter) ? _vxRagdollCharacter.CharacterVelocity : Vector3.Zero);
+        ApplyVelocity(moverVelocity);
     }
 
     public void RagdollOut()

@@ -181,7 +181,10 @@ public partial class VxThirdPersonControl : AimingBody
             return;
         }
         if (!tagWeaponNew)
-            hang(tagWeaponNew = new SceneObject("TagWeaponNew"), tagWeapon, new(14.3f, -3.4f, -7.9f), new(-38.252f, -34.095f, 174.019f), 1.2f);
+        {
+            tagWeaponNew = new SceneObject("TagWeaponNew");
+            hang(tagWeaponNew, tagWeapon, new(14.3f, -3.4f, -7.9f), new(-38.252f, -34.095f, 174.019f), 1.2f);
+        }
         if (!bNew && wt is ItemType.WP_ShortSword or ItemType.WP_BocoSword)
             hang(tw, tagWeapon, new(-4.12f, -8.64f, -2.21f), new(41.504f, -8.976f, -60.436f), 130);
         else if (!bNew && wt is ItemType.WP_Assault or ItemType.WP_Pistol && charType == CharType.PeasantMudeater)

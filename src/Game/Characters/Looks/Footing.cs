@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>
-/// Clips are made for level ground. This sets a person's feet on the steps and slopes that he really walks on, takes them from under him when
-/// he falls, and keeps him lying along the ground, the way he fell, while he gets up.
+/// Clips are made for level ground. This sets a person's feet on the steps and slopes that he really walks on, takes them from under
+/// him when he falls, and keeps him lying along the ground, the way he fell, while he gets up.
 /// </summary>
 [Needs<Animator>]
 public class Footing : Component
@@ -85,7 +85,8 @@ public class Footing : Component
 
     /// <summary>Above his origin; 0 where there is none within reach.</summary>
     float groundAt(Vector3 point, float reach) =>
-        Physics.Ray(point with { Y = Object.Position.Y + reach }, -Vector3.UnitY, out var hit, 2 * reach, ground) ? reach - hit.Distance : 0;
+        Physics.Ray(point with { Y = Object.Position.Y + reach }, -Vector3.UnitY, out var hit, 2 * reach, ground)
+            ? reach - hit.Distance : 0;
 
     /// <summary>His mind turns him towards the enemy at once; the body follows only when it is back on its feet.</summary>
     void riseFromGround(float progress)
@@ -102,8 +103,8 @@ public class Footing : Component
     {
         return Maths.FromTo(Vector3.UnitY, Vector3.UnitY - slope(Object.Forward) - slope(Object.Right));
 
-        Vector3 slope(Vector3 way) =>
-            way * (groundAt(Object.Position + way * HalfBody, HalfBody) - groundAt(Object.Position - way * HalfBody, HalfBody)) / (2 * HalfBody);
+        Vector3 slope(Vector3 way) => way * (height(way) - height(-way)) / (2 * HalfBody);
+        float height(Vector3 way) => groundAt(Object.Position + way * HalfBody, HalfBody);
     }
 
     record struct Leg(SceneObject Thigh, SceneObject Calf, SceneObject Foot)
@@ -132,7 +133,8 @@ public class Footing : Component
             var (hip, knee, ankle, footTurn) = (Thigh.Position, Calf.Position, Foot.Position, Foot.Rotation);
             var goal = ankle + Vector3.UnitY * metres;
             Vector3 up = hip - knee, down = ankle - knee;
-            float cosine = (up.LengthSquared() + down.LengthSquared() - Vector3.DistanceSquared(hip, goal)) / (2 * up.Length() * down.Length());
+            float cosine = (up.LengthSquared() + down.LengthSquared() - Vector3.DistanceSquared(hip, goal))
+                / (2 * up.Length() * down.Length());
             Calf.Turn(Vector3.Cross(up, down), MathF.Acos(Math.Clamp(cosine, -1, 1)) * Maths.Degrees - Maths.Angle(up, down));
             Thigh.Rotation = Maths.FromTo(Foot.Position - hip, goal - hip) * Thigh.Rotation;
             Foot.Rotation = footTurn;

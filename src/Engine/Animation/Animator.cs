@@ -11,8 +11,6 @@ public sealed class Animator : Component, IAnimated
     /// <summary>In place of a layer's number: the one that has the state.</summary>
     public const int AnyLayer = -1;
 
-    static readonly Random looks = new(1);
-
     readonly SceneObject[] roles = new SceneObject[Enum.GetValues<HumanBone>().Length];
     readonly Dictionary<StateEvent, Call[]> calls = [];
     AnimatorController controller;
@@ -132,7 +130,7 @@ public sealed class Animator : Component, IAnimated
         skeleton = new Skeleton(Object, controller.Clips);
         (pose, layerPose) = (new BonePoses(skeleton.Objects.Length), new BonePoses(skeleton.Objects.Length));
         (parameters, triggered) = ([.. controller.Defaults], new bool[controller.Defaults.Length]);
-        float freeSeconds = 60 * looks.NextSingle();
+        float freeSeconds = MathF.Abs(Vector3.Dot(Object.Position, new(2.3f, 1, 3.7f))) % 60;       // by its place: the same in every run
         return Array.ConvertAll(controller.Layers, x => new PlayingLayer(x, skeleton, x.Mask == null ? null : Bone(x.Mask), freeSeconds));
     }
 

@@ -28,7 +28,8 @@ public class SoldierBodyTests : SoldierTest
         openField();
         var control = body(new(30, 0, -25), template);
         control.Get<Animator>().Play("TorsoRifleAim");
-        var guns = Templates.Names.Select(x => Templates.Get(x).Get<Weapon>()).Where(x => x && x.isGun() && x.projectile).ToList();
+        var guns = Content.Names("templates").Where(x => x.StartsWith("WP_")).Select(x => Templates.Get(x).Get<Weapon>())
+            .Where(x => x.isGun() && x.projectile).ToList();
         Assert.Contains(guns, x => x.animGroup == WPAnimGroup.Pistol);
         foreach (var gun in guns.Where(x => x.animGroup != WPAnimGroup.Grenade))
         {
@@ -118,8 +119,8 @@ public class SoldierBodyTests : SoldierTest
     }
 
     [Theory]
-    [InlineData(0, 0, 0, "GetUpFromBack"), InlineData(0, 0, 800, "GetUpFromBelly"), InlineData(20, 1.5f, 800, "GetUpFromBelly")]
-    public void The_fallen_lie_still_and_whole_and_get_up_the_way_they_lie(float x, float y, float push, string getUp)
+    [InlineData(0, 0, -85, "GetUpFromBack"), InlineData(0, 0, 85, "GetUpFromBelly"), InlineData(20, 1.5f, 0, null)]
+    public void The_fallen_lie_still_and_whole_and_get_up_the_way_they_lie(float x, float y, float pitch, string getUp)
     {
         openField(Hills);
         var control = body(new(x, y, 3));
@@ -127,7 +128,7 @@ public class SoldierBodyTests : SoldierTest
         var (hips, head, knee) = (bone(control, HumanBone.Hips), bone(control, HumanBone.Head), bone(control, HumanBone.LeftLowerLeg));
         float thigh = knee.LocalPosition.Length();
         control.Get<VxThirdPersonAI>().startRagdoll();
-        bone(control, HumanBone.Chest).Get<Body>().AddForce(Vector3.UnitZ * push);
+        control.Object.SetPose(new(x, y + 0.4f, 3), Maths.Euler(pitch, 0, 0));
         wait(1);
         until(() => hips.Get<Body>().Sleeping, 6);
         Assert.Equal(thigh, knee.LocalPosition.Length(), 0.005f);
@@ -137,6 +138,7 @@ public class SoldierBodyTests : SoldierTest
             Assert.InRange(floor.Distance, 0.03f, 0.5f);
         }
 
+        getUp ??= hips.Forward.Y > 0 ? "GetUpFromBack" : "GetUpFromBelly";          // on a slope he rolls
         var lay = head.Position;
         ragdoll.RagdollOut();
         until(() => !ragdoll.IsRagdolled, 0.1f);
@@ -226,7 +228,7 @@ public class SoldierBodyTests : SoldierTest
     [Theory]
     [InlineData("Bip01 Pelvis", 1), InlineData("Bip01 Spine1", 0), InlineData("Bip01 R Hand", 0), InlineData("Bip01 L Calf", 0)]
     [InlineData("Bip01 Head", 0)]
-    public void A_figure_that_lacks_a_bone_still_aims_and_falls(string missing, int warnings)
+    public void A_figure_that_lacks_a_bone_still_aims_falls_and_gets_up(string missing, int warnings)
     {
         openField();
         var o = Templates.Get("SoldierDefender").Clone(new(0, 0, 5), Quaternion.Identity);
@@ -238,6 +240,6 @@ public class SoldierBodyTests : SoldierTest
         o.Get<VxThirdPersonAI>().startRagdoll();
         wait(6);
         Assert.Equal(warnings, log.Count(x => x.StartsWith("Warning") || x.StartsWith("Error")));
-        Assert.Equal(warnings > 0, o.Get<VxRagdoll>().IsRagdolled);
+        Assert.False(o.Get<VxRagdoll>().IsRagdolled);
     }
 }

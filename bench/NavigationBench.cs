@@ -22,7 +22,8 @@ internal static class NavigationBench
         Errands();
     }
 
-    static void Row(string what, double figure, string unit, string target = "") => Console.WriteLine($"{what,-58} {figure,10:0.###} {unit,-3} {target}");
+    static void Row(string what, double figure, string unit, string target = "") =>
+        Console.WriteLine($"{what,-58} {figure,10:0.###} {unit,-3} {target}");
 
     static void Meshes()
     {
@@ -46,8 +47,10 @@ internal static class NavigationBench
         }), "ms");
 
         // There and back are searched apart: where they differ, one of them is too long by so much.
-        float Length(Vector3 from, Vector3 to) => Navigation.FindPath(from, to, path) && path.Status == NavPathStatus.Complete ? path.Length : 0;
-        var ratios = pairs.Select(p => Length(p.From, p.To) / Length(p.To, p.From)).Where(float.IsFinite).Select(r => Math.Max(r, 1 / r)).Order().ToArray();
+        float Length(Vector3 from, Vector3 to) =>
+            Navigation.FindPath(from, to, path) && path.Status == NavPathStatus.Complete ? path.Length : 0;
+        var ratios = pairs.Select(p => Length(p.From, p.To) / Length(p.To, p.From)).Where(float.IsFinite)
+            .Select(r => Math.Max(r, 1 / r)).Order().ToArray();
         Row("  there against back, median", ratios[ratios.Length / 2], "");
         Row("  there against back, worst", ratios[^1], "");
     }
@@ -133,7 +136,8 @@ internal static class NavigationBench
         return agent;
     }
 
-    static Vector3 Anywhere() => Rng.Range(0, 2) == 0 ? rooms[Rng.Range(0, rooms.Count)] : OnHills(Rng.Range(-125, 125f), Rng.Range(-95, 95f));
+    static Vector3 Anywhere() =>
+        Rng.Range(0, 2) == 0 ? rooms[Rng.Range(0, rooms.Count)] : OnHills(Rng.Range(-125, 125f), Rng.Range(-95, 95f));
 
     /// <summary>The ground is level around each point of a grid of 50 m, where the houses stand.</summary>
     static Vector3 OnHills(float x, float z)

@@ -20,7 +20,8 @@ internal static class NavigationLevelBench
         Console.WriteLine($"mesh on one core       {one,10:0.0} ms   (under 75; {first:0} the first time, with compiling)");
         Console.WriteLine($"mesh on all cores      {all,10:0.0} ms");
 
-        var pairs = File.ReadLines(pairsFile).Select(Words).Where(words => words.Length >= 7).Select(words => words.Select(Number).ToArray())
+        var pairs = File.ReadLines(pairsFile).Select(Words).Where(words => words.Length >= 7)
+            .Select(words => words.Select(Number).ToArray())
             .Select(n => (From: new Vector3(n), To: new Vector3(n.AsSpan(3)), Length: n[6])).ToArray();
         var path = new NavPath();
         long bytes = 0;
@@ -42,8 +43,9 @@ internal static class NavigationLevelBench
         }
         ratios.Sort();
         Console.WriteLine($"agrees on reachability {100.0 * agreed / pairs.Length,10:0.0} %    (95)");
-        if (ratios.Count > 0)
-            Console.WriteLine($"ratio of lengths       {ratios[ratios.Count / 2],10:0.000}      (within 3 %), {ratios[0]:0.000} to {ratios[^1]:0.000}");
+        if (ratios.Count == 0) return;
+        Console.WriteLine($"median ratio of lengths{ratios[ratios.Count / 2],10:0.000}      (within 3 %)");
+        Console.WriteLine($"largest ratio          {ratios[^1],10:0.000}      (the smallest is {ratios[0]:0.000})");
     }
 
     static float LengthFromAbove(NavPath path)
@@ -60,7 +62,8 @@ internal static class NavigationLevelBench
         {
             if (words is ["v", var x, var y, var z, ..]) points.Add(new(Number(x), Number(y), Number(z)));
             if (words is not ["f", ..]) continue;
-            var face = words[1..].Select(word => int.Parse(word.Split('/')[0])).Select(n => points[n > 0 ? n - 1 : points.Count + n]).ToArray();
+            var face = words[1..].Select(word => int.Parse(word.Split('/')[0]))
+                .Select(n => points[n > 0 ? n - 1 : points.Count + n]).ToArray();
             for (int i = 2; i < face.Length; i++) corners.AddRange([face[0], face[i - 1], face[i]]);
         }
         return [.. corners];

@@ -3,7 +3,7 @@ using Pellan.Game;
 using Pellan.Game.Tests;
 using Pellan.Geometry;
 
-/// <summary>The test player at length: into every room of every kind of house, and against the guards of the depot with many seeds.</summary>
+/// <summary>The test player at length: into every room of every kind of house, and against the depot's guards with many seeds.</summary>
 static class TesterBench
 {
     const int Seeds = 12;
@@ -22,7 +22,8 @@ static class TesterBench
     static void Houses()
     {
         Open("Test_Houses");
-        Console.WriteLine($"mesh of {HouseGrid.allHouseGrids.Count} houses: {NavigationLevelBench.Milliseconds(Navigation.Build):0} ms (under 1000)");
+        double time = NavigationLevelBench.Milliseconds(Navigation.Build);
+        Console.WriteLine($"mesh of {HouseGrid.allHouseGrids.Count} houses: {time:0} ms (under 1000)");
         var (tester, path) = (new TestPlayer(), new NavPath());
         var street = Player.Object.Position;
         int rooms = 0, reached = 0;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pellan.Engine;
 
-/// <summary>Shows the navigation mesh to authors: blue what can be reached from the starts, red the rest, green other areas than 0.</summary>
+/// <summary>The navigation mesh for authors: blue what the starts can reach, or green in other areas than 0, and red the rest.</summary>
 public sealed class NavMeshView : Renderer
 {
     /// <summary>Metres above the ground, and the longest piece that is drawn flat on ground that is not.</summary>

@@ -53,6 +53,9 @@ sealed class AuthorsRun(StartOptions options)
         if (options.Navigation) ShowNavigation();
     }
 
-    static void ShowNavigation() =>
-        new SceneObject(nameof(NavMeshView)).Add<NavMeshView>().Starts.AddRange(World.All<Spawn>().Select(x => x.getTransform_DroppedToFloor()));
+    static void ShowNavigation()
+    {
+        var view = new SceneObject(nameof(NavMeshView)).Add<NavMeshView>();
+        view.Starts.AddRange(World.All<Spawn>().Select(spawn => spawn.getTransform_DroppedToFloor()));
+    }
 }

@@ -47,9 +47,23 @@ public class NavAgentTests : NavigationTest
         NavAgent[] agents = [Agent(new(0, 0, -8), new(0, 0, 8)), Agent(new(0, 0, 8), new(0, 0, -8)), Agent(new(0, 0, 4))];
         Arrive(8, agents, () =>
         {
-            for (int i = 0; i < 3; i++) Assert.True(Vector3.Distance(agents[i].Object.Position, agents[(i + 1) % 3].Object.Position) > 0.6f);
+            for (int i = 0; i < 3; i++)
+                Assert.True(Vector3.Distance(agents[i].Object.Position, agents[(i + 1) % 3].Object.Position) > 0.6f);
         });
         AssertNear(new(0, 0, 4), agents[2].Object.Position);
+    }
+
+    [Theory]
+    [InlineData(1.25f, 0)]
+    [InlineData(4.5f, 40)]
+    public void InACorridorEachKeepsToOneSide(float speed, float yaw)
+    {
+        TwoRooms(1.2f, wall: 12);
+        site.Rotation = Maths.Euler(0, yaw, 0);
+        NavAgent a = Agent(At(0, 0, -5), At(0, 0, 5), speed), b = Agent(At(0, 0, 5), At(0, 0, -5), speed);
+        float nearest = float.MaxValue;
+        Arrive(12, [a, b], () => nearest = Math.Min(nearest, Vector3.Distance(a.Object.Position, b.Object.Position)));
+        Assert.InRange(nearest, 0.4f, 1);
     }
 
     [Theory]

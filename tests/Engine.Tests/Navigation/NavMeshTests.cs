@@ -132,6 +132,41 @@ public class NavMeshTests : NavigationTest
         Assert.Equal(NavPathStatus.Complete, Way(new(-8, 0, 0), new(8, 0, 0)));
     }
 
+    /// <summary>Physics is the judge: where there is room the mesh is, and no way leads through anything.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void AmongClutterTheMeshAgreesWithTheColliders(int seed)
+    {
+        var random = new Random(seed);
+        float Any(float from, float to) => from + (to - from) * random.NextSingle();
+        Vector3 Anywhere() => new(Any(-20, 20), 0, Any(-20, 20));
+        Block(-22, -1, -22, 22, 0, 22);
+        for (int i = 0; i < 220; i++)
+        {
+            var thing = Block(0, 0, 0, Any(0.05f, 5), Any(0.1f, 3), Any(0.05f, 2));
+            bool tilted = i % 4 == 0;
+            thing.SetPose(Anywhere() with { Y = Any(0, tilted ? 3 : 1) }, Maths.Euler(0, Any(0, 360), tilted ? Any(0, 40) : 0));
+            if (i % 8 == 1) NavObstacle.PutOn(thing);
+        }
+        var touched = new Collider[1];
+        bool IsFree(Vector3 at, float radius, float height) => Physics.OverlapSphere(at + Vector3.UnitY * height, radius, touched) == 0;
+        for (int i = 0; i < 1500; i++)
+        {
+            Vector3 from = Anywhere(), to = Anywhere();
+            var room = new Bounds(from + new Vector3(-0.8f, 0.01f, -0.8f), from + new Vector3(0.8f, 2, 0.8f));
+            if (Physics.OverlapBox(room, touched) == 0) Assert.True(Navigation.Nearest(from, 0.01f, out _), $"no mesh at {from}");
+            bool back = Way(to, from) == NavPathStatus.Complete;
+            Assert.Equal(back, Way(from, to) == NavPathStatus.Complete);
+        }
+        for (int i = 0; i < 10; i++)
+        {
+            var agent = Agent(Anywhere(), Anywhere(), 4.5f);
+            if (!agent.OnMesh || !IsFree(agent.Object.Position, 0.05f, 0.6f)) continue;
+            Arrive(60, [agent], () => Assert.True(IsFree(agent.Object.Position, 0.05f, 1), $"in something at {agent.Object.Position}"));
+        }
+    }
+
     [Fact]
     public void BrokenTrianglesAreLeftOut()
     {

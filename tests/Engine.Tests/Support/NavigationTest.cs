@@ -37,7 +37,8 @@ public abstract class NavigationTest : PhysicsTest
         for (int storey = 0; storey < storeys; storey++)
         {
             float y = storey * Storey, top = y + Storey;
-            for (int step = 0; step < 14; step++) Block(0, y + step * 0.2f - 0.1f, step * 0.25f, 1.2f, y + (step + 1) * 0.2f, (step + 1) * 0.25f);
+            for (int step = 0; step < 14; step++)
+                Block(0, y + step * 0.2f - 0.1f, step * 0.25f, 1.2f, y + (step + 1) * 0.2f, (step + 1) * 0.25f);
             Block(0, top - 0.2f, 3.5f, 2.6f, top, 4.7f);
             Block(1.4f, top - 0.2f, 0, 2.6f, top, 3.5f);
             Block(0, top - 0.2f, -1.2f, 2.6f, top, 0);

@@ -73,6 +73,17 @@ public class TestPlayerTests : SoldierTest
         Assert.Equal((ItemType.WP_Pistol, false), (player.getActiveWeapon(), player.hasAny(ItemType.Bandage)));
     }
 
+    [Fact]
+    public void He_goes_round_a_door_that_stands_open_into_a_corridor()
+    {
+        openField("""
+            - {name: Wall, position: [-0.5, 1.5, 0], scale: [0.2, 3, 30], components: [BoxCollider]}
+            - {name: Wall, position: [1.7, 1.5, 0], scale: [0.2, 3, 30], components: [BoxCollider]}
+            - {name: Leaf, position: [0.1, 1, 4], scale: [1, 2, 0.05], components: [BoxCollider, NavIgnored]}
+            """);
+        Assert.True(new TestPlayer().WalkTo(new(0, 0, 8), seconds: 5));
+    }
+
     static void takeRifle(TestPlayer tester)
     {
         tester.WaitUntil(() => false, 0.5f);            // guns are laid out once the game is ready

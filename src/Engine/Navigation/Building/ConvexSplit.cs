@@ -80,7 +80,8 @@ sealed class ConvexSplit
     }
 
     /// <summary>Whether a cut to this point leaves both halves of a corner convex.</summary>
-    bool Settles(int corner, GridPoint point) => Turn(Before(corner), At(corner), point) >= 0 && Turn(At(corner), After(corner), point) >= 0;
+    bool Settles(int corner, GridPoint point) =>
+        Turn(Before(corner), At(corner), point) >= 0 && Turn(At(corner), After(corner), point) >= 0;
 
     bool IsClear(GridPoint a, GridPoint b)
     {

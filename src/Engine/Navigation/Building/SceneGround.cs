@@ -58,7 +58,8 @@ static class SceneGround
                     * Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(o.Point(capsule.Center)));
             default:
                 var around = collider.Bounds;
-                return (collider is SphereCollider ? sphere : cube, Matrix4x4.CreateScale(around.Size) * Matrix4x4.CreateTranslation(around.Center));
+                var toWorld = Matrix4x4.CreateScale(around.Size) * Matrix4x4.CreateTranslation(around.Center);
+                return (collider is SphereCollider ? sphere : cube, toWorld);
         }
     }
 
@@ -68,7 +69,8 @@ static class SceneGround
         if (!mesh) return null;
         var bounds = mesh.Bounds.Transformed(toWorld);
         if (!float.IsFinite(bounds.Size.LengthSquared())) bounds = BoundsOfNumbers(Triangles(mesh, toWorld));
-        return bounds.IsEmpty ? null : new(bounds, HashCode.Combine(collider.Number, mesh, mesh.Version, toWorld), () => Triangles(mesh, toWorld));
+        int stamp = HashCode.Combine(collider.Number, mesh, mesh.Version, toWorld);
+        return bounds.IsEmpty ? null : new(bounds, stamp, () => Triangles(mesh, toWorld));
     }
 
     static Bounds BoundsOfNumbers(Vector3[] points) =>

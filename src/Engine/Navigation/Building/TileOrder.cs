@@ -3,7 +3,7 @@ using static Pellan.Engine.NavGrid;
 
 namespace Pellan.Engine;
 
-/// <summary>Something that stands in a level. Its stamp changes when it does; its triangles, three corners each, are read on demand.</summary>
+/// <summary>Something that stands in a level. Its stamp changes with it; its triangles, three corners each, come on demand.</summary>
 sealed record NavSource(Bounds Bounds, int Stamp, Func<Vector3[]> Triangles);
 
 /// <summary>All that one tile is made from.</summary>

@@ -78,7 +78,7 @@ sealed class NavMesh
         if (recut.Count > 0) Version++;
     }
 
-    /// <summary>The place of somebody of whom any point between feet and chest is given. Mostly it is right below, and found at once.</summary>
+    /// <summary>The place of somebody, from any point between his feet and his chest. Mostly it is right below, and found at once.</summary>
     public NavPlace Under(Vector3 point, float radius, int areas)
     {
         const float Chest = 1.3f, RightBelow = 0.2f;
@@ -114,7 +114,7 @@ sealed class NavMesh
         if (search.MayGainIn(box)) search.Try(tile.Polygons, tile.Boxes);
     }
 
-    ConcurrentBag<Tile> Make(IEnumerable<TileOrder> orders, ParallelOptions options)
+    IEnumerable<Tile> Make(IEnumerable<TileOrder> orders, ParallelOptions options)
     {
         var made = new ConcurrentBag<Tile>();
         var idle = new ConcurrentStack<TileMaker>();
@@ -127,7 +127,7 @@ sealed class NavMesh
             Array.ForEach(polygons, CutUp);
             made.Add(new(order.X, order.Z, order.Stamp, polygons));
         });
-        return made;
+        return made.OrderBy(tile => (tile.X, tile.Z));
     }
 
     /// <summary>A tile and the four beside it, as far as they exist.</summary>

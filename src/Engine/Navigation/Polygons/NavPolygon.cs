@@ -112,6 +112,7 @@ sealed class NavPolygon
         way /= length;
         float from = Vector2.Dot(d - a, way), to = Vector2.Dot(c - a, way);
         (right, left) = (from > 0 ? d : a, to < length ? c : b);
-        return MathF.Abs(Cross(way, c - a)) < Hair && MathF.Abs(Cross(way, d - a)) < Hair && Math.Min(to, length) - Math.Max(from, 0) > Hair;
+        return MathF.Abs(Cross(way, c - a)) < Hair && MathF.Abs(Cross(way, d - a)) < Hair
+            && Math.Min(to, length) - Math.Max(from, 0) > Hair;
     }
 }

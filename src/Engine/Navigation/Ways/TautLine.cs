@@ -16,7 +16,7 @@ static class TautLine
 
     static (Vector2 Left, Vector2 Right)[] gates = new (Vector2, Vector2)[256];
 
-    /// <summary>Writes the corners of the line, with both its ends. Where the string slips past a free post, the row changes with it.</summary>
+    /// <summary>Writes the corners, with both ends. Where the string slips past a free post, the row changes with it.</summary>
     public static void Pull(List<NavPolygon> way, Vector2 start, Vector2 end, int areas, List<Vector3> corners)
     {
         for (int detours = 0; !TryPull(way, start, end, detours < MostDetours ? areas : 0, corners);) detours++;

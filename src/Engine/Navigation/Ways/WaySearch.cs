@@ -95,7 +95,8 @@ static class WaySearch
         var across = gate.Left - gate.Right;
         (from, to) = (from - gate.Right, to - gate.Right);
         float before = MathF.Abs(Cross(across, from)) + 1e-6f, behind = MathF.Abs(Cross(across, to));
-        float along = (Vector2.Dot(from, across) * behind + Vector2.Dot(to, across) * before) / ((before + behind) * across.LengthSquared());
+        float along = (Vector2.Dot(from, across) * behind + Vector2.Dot(to, across) * before)
+            / ((before + behind) * across.LengthSquared());
         return gate.Right + across * float.MinNative(float.MaxNative(along, 0), 1);
     }
 

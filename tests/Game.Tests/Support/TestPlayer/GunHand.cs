@@ -12,6 +12,9 @@ sealed class GunHand(Controls controls, Random chance)
     /// <summary>Degrees by which his first turn misses, and by which his hand keeps wandering at the hip and over the sights.</summary>
     const float FirstError = 4, Tremor = 0.6f, TremorAiming = 0.2f;
 
+    /// <summary>Seconds in which he corrects most of an error.</summary>
+    const float SettlesIn = 0.2f;
+
     /// <summary>Metres: from here on he uses the sights; he fires when he believes to be so near the mark.</summary>
     const float SightsFrom = 10, NearEnough = 0.3f;
 
@@ -27,10 +30,14 @@ sealed class GunHand(Controls controls, Random chance)
     /// <summary>One frame of attacking a point of a thing.</summary>
     public void Attack(SceneObject thing, Vector3 point)
     {
-        if (thing != target) (target, error, reactsAt) = (thing, Scatter() * FirstError, Time.Now + Maths.Lerp(Quickest, Slowest, chance.NextSingle()));
+        if (thing != target)
+        {
+            (target, error) = (thing, Scatter() * FirstError);
+            reactsAt = Time.Now + Maths.Lerp(Quickest, Slowest, chance.NextSingle());
+        }
         if (Time.Now < reactsAt) return;
-        const float Settling = 5;
-        error += Scatter() * (Player.isAiming() ? TremorAiming : Tremor) * MathF.Sqrt(Settling * Time.Delta) - error * Math.Min(1, Settling * Time.Delta);
+        float settled = Math.Min(1, Time.Delta / SettlesIn);
+        error += Scatter() * (Player.isAiming() ? TremorAiming : Tremor) * MathF.Sqrt(settled) - error * settled;
 
         float distance = Vector3.Distance(point, Eyes.Position), off = controls.TurnTo(point - Eyes.Position, error);
         if (!IsReady(calm: false)) return;

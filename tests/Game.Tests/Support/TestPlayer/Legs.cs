@@ -32,6 +32,7 @@ sealed class Legs(Controls controls)
 
         var way = (lost ? goal - Feet : NextLeg()).Flat();
         if (OpensDoor(way.Normalized())) return left;
+        way = PastOpenDoors(way);
         float off = controls.TurnTo(way);
         if (IsCaught()) way = WayOut(way);
         else if (off > 60) return left;
@@ -70,6 +71,21 @@ sealed class Legs(Controls controls)
         if (ReferenceEquals(Interactionables.best, door)) controls.Tap("E", 1);
         else controls.Go(door.getInteractionablePosition() - Feet);
         return true;
+    }
+
+    /// <summary>The mesh knows nothing of a leaf that stands open into a corridor: he takes the nearest direction that is free.</summary>
+    static Vector3 PastOpenDoors(Vector3 way)
+    {
+        const float Shoulder = 0.28f, Ahead = 0.9f;
+        var at = Player.Object.Position;
+        if (!Physics.SphereCast(at, Shoulder, way, out var hit, Math.Min(Ahead, way.Length()), 1)) return way;
+        if (!hit.Object.GetAbove<NavIgnored>()) return way;
+        foreach (float turn in (ReadOnlySpan<float>)[20, -20, 40, -40, 60, -60, 80, -80, 100, -100])
+        {
+            var other = Vector3.Transform(way, Maths.Euler(0, turn, 0));
+            if (!Physics.SphereCast(at, Shoulder, other, out _, Ahead, 1)) return other;
+        }
+        return way;
     }
 
     bool IsCaught()

@@ -43,9 +43,6 @@ public sealed class TestPlayer
 
     static MovementControllerTarnwick Player => MovementControllerTarnwick.Singleton;
 
-    /// <summary>Whether a point of a thing is on his screen and not behind something else.</summary>
-    public bool Sees(SceneObject thing) => Eyes.IsOnScreen(MiddleOf(thing)) && Eyes.IsInTheOpen(MiddleOf(thing), thing);
-
     /// <summary>Stands his ground.</summary>
     public bool WaitUntil(Func<bool> done, float seconds) => Play(done, seconds, hand.Rest);
 
@@ -71,7 +68,8 @@ public sealed class TestPlayer
     {
         if (!thing) return;
         var middle = MiddleOf(thing);
-        if (Eyes.IsInTheOpen(middle, thing) && (GunHand.HasRounds || Vector3.Distance(middle, Eyes.Position) < ArmsReach)) hand.Attack(thing, middle);
+        bool inReach = GunHand.HasRounds || Vector3.Distance(middle, Eyes.Position) < ArmsReach;
+        if (inReach && Eyes.IsInTheOpen(middle, thing)) hand.Attack(thing, middle);
         else Walk(middle, 0.2f);
     });
 

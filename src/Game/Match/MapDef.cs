@@ -117,7 +117,7 @@ public partial class MapDef : Component
         var grass = GrassGeneratorForMeshWorld.Singleton;
         if (grass) grass.onGameReady();
         Log.Info("MapDef::spawnEnemies: proceeds!");
-        Navigation.Renew();
+        prepareNavigation();
         WorldLight.enableLightsForCurrentScene();
         timeLeftNow = setting_timeLeft;
         refreshTimeLeftGUI();
@@ -134,6 +134,13 @@ public partial class MapDef : Component
         bool drawsGrass = grass && GrassGeneratorForMeshWorld.settings_drawGrass == 1;
         if (drawsGrass) Log.Info("Extra loading screen delay given for grass");
         After(drawsGrass ? 1 : 0.5f, invoked_setGameReadyAndHideLoadingScreen);
+    }
+
+    /// <summary>Where people are to be expected, their mesh is made behind the loading cover. Elsewhere it waits for the first.</summary>
+    static void prepareNavigation()
+    {
+        if (curMode is GameMode.Training or GameMode.CustomScriptableMode && !World.First<AITemplateList>()) Navigation.Renew();
+        else Navigation.Build();
     }
 
     /// <summary>Two editions have no people of their own to wait for.</summary>

@@ -165,11 +165,18 @@ def door_steel():
     return with_handle(shade(render('D8DAD6', 'E2E3DF'), -.5 * slots - .15 * rim - .1 * (number > .96) * step(.1, .3, from_edge)))
 
 
+def wall_socket():
+    """Two outlets on a plate that is half again as high as wide."""
+    x, y = U - .5, (np.abs(V - .5) - .22) * 1.5
+    well, pins = step(.30, .27, np.hypot(x, y)), step(.06, .04, np.hypot(np.abs(x) - .12, y))
+    return mix(mix(colour('EEEAE0'), colour('CFCABD'), well), colour('2A2826'), pins)
+
+
 ASSETS = {'Wall_Render': wall_render, 'Wall_Timber': wall_timber, 'Wall_Stone': wall_stone, 'Wall_Brick': wall_brick,
           'Wall_Clay': wall_clay, 'Wall_Panels': wall_panels, 'Wall_Boards': wall_boards, 'Wall_Sheets': wall_sheets,
           'Room_Paper': room_paper, 'Room_Tiles': room_tiles, 'Room_Paint': room_paint, 'Room_Plain': render,
           'Roof_Slates': roof_slates, 'Roof_Sheets': roof_sheets, 'Wood_Grain': wood_grain,
-          'Door_Planks': door_planks, 'Door_Panels': door_panels, 'Door_Steel': door_steel}
+          'Door_Planks': door_planks, 'Door_Panels': door_panels, 'Door_Steel': door_steel, 'Wall_Socket': wall_socket}
 
 if __name__ == '__main__':
     write_all(ASSETS, *sys.argv[1:])

@@ -29,6 +29,13 @@ public static class BayazitDecomposer
 
     public static Vector3 calcCenter(List<Vector3> poly) => dVec3.pointCenter(poly.ConvertAll(p => new dVec3(p)));
 
+    public static fBounds calcPolyBounds(List<Vector3> poly)
+    {
+        var around = new fBounds(poly.FirstOrDefault());
+        poly.ForEach(around.addPoint);
+        return around;
+    }
+
     /// <summary>Vertex i of a closed outline; -1 is the last one.</summary>
     public static dVec2 At(int i, List<dVec2> vertices) => vertices[(i % vertices.Count + vertices.Count) % vertices.Count];
 

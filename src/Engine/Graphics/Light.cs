@@ -19,6 +19,12 @@ public sealed class Light : Component
     [Stored] public float Halo { get; set; }
     /// <summary>Street lamps: only at dusk, at night and in fog.</summary>
     [Stored] public bool OnlyAtNight { get; set; }
+    /// <summary>
+    /// Lamps throw no shadows, so one indoors would shine through the walls: this keeps it within a box in an upright object's space.
+    /// </summary>
+    public (SceneObject Space, Bounds Box) Room { get; set; }
+    /// <summary>Set by whoever knows that nothing in its reach can be seen. It leaves Enabled to the light's owner.</summary>
+    public bool Culled { get; set; }
 
     /// <summary>The sun of the open scenes, which turns and tints that of the sky; or null.</summary>
     public static Light Sun => Running.Find(static x => x.Kind == LightKind.Sun);

@@ -44,6 +44,8 @@ public abstract class Renderer : Component
 
     [Stored] public bool CastsShadow { get; set; } = true;
     [Stored] public bool ReceivesShadow { get; set; } = true;
+    /// <summary>Set by whoever knows that it cannot be seen. Its shadow stays, and Enabled is left to its owner.</summary>
+    public bool Culled { get; set; }
     /// <summary>For tools and scripts that ask: all light is worked out while drawing, so there is no map that this could name.</summary>
     public int LightmapIndex { get; set; } = -1;
 

@@ -47,7 +47,8 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
         for (int i = 0; i < all.Count; i++)
         {
             var renderer = all[i];
-            if (renderer.HiddenByDetail || (view.Layers & renderer.DrawnLayer) == 0 || view.IsShadow && !renderer.CastsShadow) continue;
+            if (renderer.HiddenByDetail || (view.Layers & renderer.DrawnLayer) == 0) continue;
+            if (view.IsShadow ? !renderer.CastsShadow : renderer.Culled) continue;
             if (view.IsTooSmall(renderer.DrawnBounds) && renderer is not ParticleSystem) continue;         // a far flash gives a gun away
             if (view.Sees(renderer.DrawnBounds)) renderer.TryDraw(this);
         }

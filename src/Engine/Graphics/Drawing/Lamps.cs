@@ -8,7 +8,8 @@ namespace Pellan.Engine;
 /// </summary>
 sealed class Lamps
 {
-    const int Slices = 128, RowsEach = 3;
+    const int Slices = 128, RowsEach = 5;
+    const float IntoWalls = 0.2f;           // metres beyond its room over which a light fades
     // A float holds 24 bits exactly, and a row has four.
     const int BitsANumber = 24, BitsARow = 4 * BitsANumber;
 
@@ -32,6 +33,7 @@ sealed class Lamps
         foreach (var light in Light.Running)
         {
             if (light.Kind == LightKind.Sun || light.Strength <= 0 || light.Range <= 0 || light.OnlyAtNight && !dark) continue;
+            if (light.Culled) continue;
             var reach = ReachOf(light);
             if (!view.Sees(reach)) continue;
             seen.Add(light);
@@ -76,7 +78,16 @@ sealed class Lamps
         return new(Shader.Particle) { Texture = spot, Adds = true };
     }
 
-    static Bounds ReachOf(Light light) => Bounds.FromCenter(light.Object.Position, new(light.Range * 2));
+    static Bounds ReachOf(Light light) => light.Room is var (space, box) && space
+        ? Bounds.FromCenter(box.Center, box.Size + new Vector3(2 * IntoWalls)).Transformed(space.LocalToWorld)
+        : Bounds.FromCenter(light.Object.Position, new(light.Range * 2));
+
+    static (Vector4, Vector4) RoomRows(Light light)
+    {
+        var (space, box) = light.Room;
+        if (!space) return (new(light.Object.Position, 1), new(new Vector3(light.Range + 1), 0));
+        return (new(space.Point(box.Center), space.Right.X), new(box.Size / 2 * space.WorldScale + new Vector3(IntoWalls), space.Right.Z));
+    }
 
     void Upload()
     {
@@ -92,6 +103,7 @@ sealed class Lamps
             rows[row] = new(light.Object.Position, light.Range);
             rows[row + 1] = new(light.Color.ToLight() * light.Strength * 2, edge);
             rows[row + 2] = new(light.Object.Forward, 0);
+            (rows[row + 3], rows[row + 4]) = RoomRows(light);
         }
         firstRow = table.Add(rows.AsSpan(0, count));
     }

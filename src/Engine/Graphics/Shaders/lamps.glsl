@@ -5,7 +5,8 @@ uniform vec3 lampCorner, slicesAMetre;
 
 const int SLICES = 128;
 
-// Its rows: place and range; colour and the cosine of half its cone's angle, -1 without a cone; direction.
+// Its rows: place and range; colour and the cosine of half its cone's angle, -1 without a cone; direction; the middle of its
+// room and half the size, with the level direction of the room's x axis in their last numbers.
 vec3 lamp(int row, vec3 at, vec3 normal) {
     vec4 place = texelFetch(lampTable, row), colour = texelFetch(lampTable, row + 1);
     vec3 way = place.xyz - at;
@@ -14,7 +15,10 @@ vec3 lamp(int row, vec3 at, vec3 normal) {
     float strength = left * left / (1. + 10. * far) * clamp(dot(normal, way) * .85 + .15, 0., 1.);
     if (colour.w > -1.)
         strength *= smoothstep(colour.w, mix(colour.w, 1., .35), -dot(way, texelFetch(lampTable, row + 2).xyz));
-    return colour.rgb * strength;
+    vec4 middle = texelFetch(lampTable, row + 3), room = texelFetch(lampTable, row + 4);
+    vec3 off = at - middle.xyz;
+    vec3 inside = room.xyz - abs(vec3(off.x * middle.w + off.z * room.w, off.y, off.z * middle.w - off.x * room.w));
+    return colour.rgb * strength * smoothstep(0., .2, min(inside.x, min(inside.y, inside.z)));
 }
 
 vec3 lamps(vec3 at, vec3 normal) {
@@ -28,7 +32,7 @@ vec3 lamps(vec3 at, vec3 normal) {
         for (int first = i * 96; bits != ivec4(0); first += 24, bits = ivec4(bits.yzw, 0))
             for (int left = bits.x; left != 0; left &= left - 1) {
                 int lowest = (floatBitsToInt(float(left & -left)) >> 23) - 127;         // the exponent of a power of two
-                sum += lamp(firstLamp + (first + lowest) * 3, at, normal);
+                sum += lamp(firstLamp + (first + lowest) * 5, at, normal);
             }
     }
     return sum;

@@ -21,21 +21,32 @@ public class HouseGridRoom : IBrushRoom
     /// <summary>At height 0, in the order of a walk round the room.</summary>
     public List<dVec3> corners = [];
     public List<SceneObject> furniture = [];
+    /// <summary>The box around each piece, in the space of the house.</summary>
+    public List<Bounds> furnitureBounds = [];
     public int floorIndex;
     /// <summary>The doors, windows and stairs that touch it, by their place in the house's list.</summary>
     public List<int> holes = [];
     /// <summary>Equals the house's while the room is seen.</summary>
     public int visFlood;
 
+    public float floorHeight => (float)(floorIndex * HouseGrid.FloorHeight);
+
     /// <summary>The same room in a house of equal plan: it shares the shape, but has its own markers, holes and furniture.</summary>
     public HouseGridRoom copyWith(List<RoomDef> ownDefs)
     {
         var copy = (HouseGridRoom)MemberwiseClone();
-        (copy.roomDefs, copy.furniture, copy.holes) = (ownDefs, [], []);
+        (copy.roomDefs, copy.furniture, copy.furnitureBounds, copy.holes) = (ownDefs, [], [], []);
         return copy;
     }
 
     public void registerHole(int h) => holes.AddUnique(h);
+
+    public void addToFurnitureList(SceneObject piece, Bounds around)
+    {
+        piece.Add<FurnitureRoomIndex>().hRoomIndex = roomIndex;
+        furniture.Add(piece);
+        furnitureBounds.Add(around);
+    }
 
     public RoomType getFirstRoomType() => roomDefs.Count > 0 ? roomDefs[0].type : RoomType.Default;
 

@@ -23,6 +23,7 @@ public static class HouseFinishing
             foreach (var (from, to, color, seconds) in house.geometry.debugLines)
                 DebugLines.Show(house.Object.Point(from), house.Object.Point(to), color, seconds);
 
+            house.spawnHouseLamps();
             house.linkStairsToRooms();
             house.floodFindDoorsAndWindows();
             house.generatePortalsFromFoundHoles();

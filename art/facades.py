@@ -134,7 +134,7 @@ def roof_sheets():
 def wood_grain():
     """Eight boards, each as high as a step and darker under its upper edge: so stairs show their steps in any light."""
     grain = .02 * np.sin(V * 30 * 2 * np.pi + 9 * noise(4, 4))
-    return shade(paint('DDD6CA', 'EAE4D9', clouds(4), .06), grain - .13 * step(.12, .2, V * 8 % 1) * step(.9, .2, V * 8 % 1))
+    return shade(paint('DDD6CA', 'EAE4D9', clouds(4), .06), grain - .05 * step(.12, .2, V * 8 % 1) * step(.9, .2, V * 8 % 1))
 
 
 # ---------------------------------------------------------------- doors: the hinges are on the left

@@ -135,7 +135,8 @@ public sealed class HouseGeometry(HouseRecipe recipe)
     {
         var block = Brush.cutBrushListFromBrushList(foundationBrush == null ? [mainBrush] : [mainBrush, foundationBrush], outsides);
         foreach (var piece in block) piece.setUpFacingSidesMat(mats.bareDirtyConcrete);
-        List<Brush> niches = [.. windows.Select(x => nicheFor(x, mats.farWindow)), .. doors.Select(x => nicheFor(x, mats.farDoor))];
+        var inDoors = doorLeaves.Count > 0 ? mats.farDoor : mats.farWindow;
+        List<Brush> niches = [.. windows.Select(x => nicheFor(x, mats.farWindow)), .. doors.Select(x => nicheFor(x, inDoors))];
         lod1walls = Brush.cutBrushListFromBrushList(Brush.cloneBrushList(block), [.. niches, .. roofCutters]);
         lod1walls.AddRange(Brush.cloneBrushList(roofs));
         walls = Brush.cutBrushListFromBrushList(block, [.. rooms, .. doors, .. windows, .. stairsUps, .. roofCutters]);

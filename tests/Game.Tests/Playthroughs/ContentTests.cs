@@ -19,7 +19,7 @@ public class ContentTests : GameTest
     {
         ComponentTypes.Register(typeof(MapDef).Assembly);
         Scenes.Load(map);
-        Frames();
+        Frames(2);          // houses are built in their first frame
         PlacementCheck.run(Scenes.Find(map));
         Assert.Equal([], log.Where(x => x.StartsWith("Error")));
     }

@@ -23,6 +23,15 @@ public static class MeshTJunctionFixer
     /// <summary>A new mesh without those places. -1 stands for four splits a point, any other number is the limit itself.</summary>
     public static Mesh fixTJunctions(Mesh m, int maxToRemove, out int totalFixed)
     {
+        var made = splitAtJunctions(m, maxToRemove, out totalFixed);
+        Log.Info($"MeshTJunctionFixer: removed {totalFixed} tjunctions.");
+        made.SmoothNormals();
+        return made;
+    }
+
+    /// <summary>The same, but the normals stay as they are.</summary>
+    public static Mesh splitAtJunctions(Mesh m, int maxToRemove, out int totalFixed)
+    {
         int limit = maxToRemove == -1 ? 4 * m.Positions.Length : maxToRemove;
         var corners = new PointGrid(m.Positions);
         List<Vector3> pos = [.. m.Positions];
@@ -31,15 +40,14 @@ public static class MeshTJunctionFixer
         var made = m.Copy();
         made.Name += "_fixed";
         for (int s = 0; s < m.SubmeshCount; s++) made.SetTriangles(s, split(m.GetTriangles(s), corners, pos, added, limit, ref totalFixed));
-        Log.Info($"MeshTJunctionFixer: removed {totalFixed} tjunctions.");
         made.Positions = [.. pos];
+        made.Normals = extend(m.Normals, added, Vector3.Lerp);
         made.UV = extend(m.UV, added, Vector2.Lerp);
         made.UV2 = extend(m.UV2, added, Vector2.Lerp);
         made.Colors = extend(m.Colors, added, Vector4.Lerp);
         made.Tangents = extend(m.Tangents, added, Vector4.Lerp);
         made.Sway = extend(m.Sway, added, float.Lerp);
         made.Weights = extend(m.Weights, added, (a, b, share) => share < 0.5f ? a : b);
-        made.SmoothNormals();
         return made;
     }
 

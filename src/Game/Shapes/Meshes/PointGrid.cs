@@ -18,8 +18,10 @@ public sealed class PointGrid
         foreach (var p in points) bounds = bounds.With(p);
         // About one point to a cell if they lie on a surface, as those of meshes do.
         size = Math.Max(0.1f, bounds.Size.Length() / MathF.Sqrt(points.Length + 1));
+        var known = new HashSet<Vector3>(points.Length);
         for (int i = 0; i < points.Length; i++)
         {
+            if (!known.Add(points[i])) continue;            // only the first at a place can be found
             if (!cells.TryGetValue(CellOf(points[i]), out var cell)) cells[CellOf(points[i])] = cell = [];
             cell.Add(i);
         }

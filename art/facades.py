@@ -154,7 +154,8 @@ def door_planks():
 def door_panels():
     def panels(margin):
         columns = np.maximum(between(.13 + margin, .46 - margin, U, .004), between(.54 + margin, .85 - margin, U, .004))
-        return columns * np.maximum(between(.08 + margin / 2, .44 - margin / 2, V, .002), between(.57 + margin / 2, .89 - margin / 2, V, .002))
+        inset = margin / 2
+        return columns * np.maximum(between(.08 + inset, .44 - inset, V, .002), between(.57 + inset, .89 - inset, V, .002))
     return with_handle(shade(render(), -.28 * panels(0) + .22 * panels(.03)), 'C9A24B')
 
 

@@ -81,12 +81,14 @@ internal static class HousesBench
         {
             house.clearBuild();
             long before = GC.GetTotalAllocatedBytes(), start = Stopwatch.GetTimestamp();
+            var busy = Environment.CpuUsage.TotalTime;
             house.createHouse();
             Physics.Ray(Vector3.Zero, Vector3.UnitY, out _, 1);         // colliders come into being when they are first needed
             double all = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             bytes = GC.GetTotalAllocatedBytes() - before;
             var stages = house.geometry.stages.ConvertAll(x => (x.stage, ms: x.time.TotalMilliseconds));
             times.AddRange([.. stages, ("objects, colliders, furniture", all - stages.Sum(x => x.ms)), ("all" + target, all)]);
+            times.Add(("time on the processor", (Environment.CpuUsage.TotalTime - busy).TotalMilliseconds));
         }
         int triangles = house.geometry.parts.Sum(part => part.Mesh.Triangles.Length / 3);
         Console.WriteLine($"{title}: {house.hRooms.Count} rooms, {triangles} triangles, {bytes / 1e6:0.0} MB allocated");

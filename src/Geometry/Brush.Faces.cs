@@ -22,7 +22,8 @@ public partial class Brush
     /// <summary>The faces as one mesh with a submesh for each material. Sorts the list by the names of the materials.</summary>
     public static FaceMesh convertBrushSidesToMesh(List<BrushSide> sides, Func<object?, string> materialName)
     {
-        var mesh = new FaceMesh();
+        int corners = sides.Sum(s => s.winding?.p.Count ?? 0);
+        var mesh = new FaceMesh { points = new(corners), normals = new(corners), texCoords = new(corners) };
         sortByMaterial(sides, materialName);
         foreach (BrushSide s in sides)
         {
@@ -92,9 +93,8 @@ public partial class Brush
     /// <summary>Materials of one name stay apart, or they would alternate in the list.</summary>
     private static void sortByMaterial(List<BrushSide> sides, Func<object?, string> materialName)
     {
-        List<object?> materials = sides.Select(s => s.material).Distinct(ReferenceEqualityComparer.Instance).ToList();
-        List<BrushSide> sorted = [.. sides.OrderBy(s => materialName(s.material), StringComparer.CurrentCulture)
-            .ThenBy(s => materials.FindIndex(m => ReferenceEquals(m, s.material)))];
+        List<BrushSide> sorted = [.. sides.GroupBy(s => s.material, ReferenceEqualityComparer.Instance)
+            .OrderBy(group => materialName(group.Key), StringComparer.CurrentCulture).SelectMany(group => group)];
         sides.Clear();
         sides.AddRange(sorted);
     }

@@ -323,14 +323,14 @@ public class dBSPSimple
 
         switch (mode)
         {
-            case AddSurfaceMode.AddToGeometry:
+            case AddSurfaceMode.AddToGeometry when !n.isSolid:      // nobody sees it there, and no room may take it for a wall
                 bool bWhole = part == CollectionsMarshal.AsSpan(s.winding!.p);
                 storeFace(n, bWhole && !bAlwaysSplitWinding ? s : s.withWinding(new dWinding(part)));
                 break;
             case AddSurfaceMode.OnlyCopyMaterial:
                 n.setGeometryMaterialIfOnPlane(s.material, s.plane);
                 break;
-            case AddSurfaceMode.FilterRoom when !n.isSolid:         // what lies inside a door frame is no wall of the room
+            case AddSurfaceMode.FilterRoom:
                 s.roomRef?.geometry.AddRange(n.geometry.FindAll(face => !face.bWindowPart));
                 break;
         }
@@ -349,7 +349,7 @@ public class dBSPSimple
     {
         int before = leaf.geometry.Count;
         List<BrushSide>? rest = null;
-        for (int i = 0; i < before && !leaf.isSolid; i++)
+        for (int i = 0; i < before; i++)
         {
             if (leaf.geometry[i].plane.comparePlaneTo(s.plane))
                 rest = cutOutFace(rest ?? [s], leaf.geometry[i]);

@@ -9,7 +9,8 @@ public static class HouseQueries
     extension(HouseGeometry house)
     {
         /// <summary>Rooms count as open.</summary>
-        public bool isOutside(dVec3 p, double margin) => house.isInOpenAirOrStairwell(p, margin) || !Brush.isInsideAnyOf(house.walls, p, margin);
+        public bool isOutside(dVec3 p, double margin) =>
+            house.isInOpenAirOrStairwell(p, margin) || !Brush.isInsideAnyOf(house.walls, p, margin);
 
         /// <summary>Rooms count as closed.</summary>
         public bool isOutside_includeRoomEmptinesss(dVec3 p, double margin) => house.isInOpenAirOrStairwell(p, margin) ||

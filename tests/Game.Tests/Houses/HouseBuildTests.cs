@@ -46,24 +46,30 @@ public class HouseBuildTests : GameTest
     static double VolumeOfClosed(Mesh mesh)
     {
         double[] volumes = [.. new dVec3[] { dVec3.zero, new(30, -50, 70) }.Select(from => mesh.Triangles.Chunk(3)
-            .Select(t => Array.ConvertAll(t, i => new dVec3(mesh.Positions[i]) - from)).Sum(p => p[0].dotProduct(p[1].crossProduct(p[2])) / 6))];
+            .Select(t => Array.ConvertAll(t, i => new dVec3(mesh.Positions[i]) - from))
+            .Sum(p => p[0].dotProduct(p[1].crossProduct(p[2])) / 6))];
         Assert.Equal(volumes[0], volumes[1], 0.05);
         return volumes[0];
     }
 
-    static float HeightAt(float x, float z, float from = 30) => Physics.Ray(new(x, from, z), -Vector3.UnitY, out var hit, 40) ? hit.Point.Y : -99;
+    static float HeightAt(float x, float z, float from = 30) =>
+        Physics.Ray(new(x, from, z), -Vector3.UnitY, out var hit, 40) ? hit.Point.Y : -99;
 
     /// <summary>Bays that are room or open air by chance, with walls, doors and windows between them.</summary>
     static string RandomFloor(Random random, int columns, int rows)
     {
         bool[,] room = new bool[columns + 2, rows + 2];
         for (int i = 0; i < columns * rows; i++) room[1 + i % columns, 1 + i / columns] = i == 0 || random.Next(5) > 0;
-        return string.Join('\n', Enumerable.Range(0, 2 * rows + 1).Select(y => string.Concat(Enumerable.Range(0, 2 * columns + 1).Select(x =>
+        return string.Join('\n', Enumerable.Range(0, 2 * rows + 1).Select(y =>
+            string.Concat(Enumerable.Range(0, 2 * columns + 1).Select(x => letterAt(x, y)))));
+
+        char letterAt(int x, int y)
         {
             bool[] around = [.. from i in (int[])[(x + 1) / 2, x / 2 + 1] from j in (int[])[(y + 1) / 2, y / 2 + 1] select room[i, j]];
-            string choice = (x % 2 + y % 2, around.All(r => r)) switch { (2, _) => "...LKB", (1, true) => "#..D", (1, false) => "##WD", _ => "#" };
+            string choice = (x % 2 + y % 2, around.All(r => r)) switch
+                { (2, _) => "...LKB", (1, true) => "#..D", (1, false) => "##WD", _ => "#" };
             return around.Any(r => r) ? choice[random.Next(choice.Length)] : ' ';
-        }))));
+        }
     }
 
     [Fact]
@@ -79,7 +85,8 @@ public class HouseBuildTests : GameTest
             (house.bMergePolys, house.bMergeWindowBrushesIntoBaseBSP) = (seed % 3 == 0, roof != RoofType.None);
             double volume = VolumeOfClosed(MeshOf(Built(house), "MainHouse"));
             VolumeOfClosed(MeshOf(house, "MainHouseLOD1"));
-            double cells = house.grid.data.Sum(cell => cell switch { Wall => 3.2, Empty => 0.4, GridCellType.Door => 1.2, GridCellType.Window => 1.5, _ => 0 });
+            double cells = house.grid.data.Sum(cell =>
+                cell switch { Wall => 3.2, Empty => 0.4, GridCellType.Door => 1.2, GridCellType.Window => 1.5, _ => 0 });
             double ground = house.grid.w * house.grid.h - house.grid.countFloor(Outside, 0);
             if (roof == RoofType.None) Assert.Equal((cells + ground * 0.25) * 0.04, volume, 0.02);
             DestroyNow(house.Object);
@@ -93,11 +100,13 @@ public class HouseBuildTests : GameTest
     [InlineData("###\n#.#\n###", "###\n#.#", 12, "has 2 lines")]
     [InlineData("#####\n#.>.#\n#####", "", 9, "at least 8")]
     [InlineData("###########\n#>>>>>>>>>#\n###########", "###########\n#.........#\n###########", 9, "lead nowhere")]
-    [InlineData(Hall, "#############\n#.....#.....#\n#.....#.....#\n#.....#.....#\n#.....#.....#\n#.....#.....#\n#############", 10, "lead nowhere")]
+    [InlineData(Hall, "#############\n#.....#.....#\n#.....#.....#\n#.....#.....#\n#.....#.....#\n#.....#.....#\n#############",
+        10, "lead nowhere")]
     [InlineData("###\n#D#\n###", "", 9, "thin columns")]
     public void A_bad_plan_is_one_error_with_its_line_and_the_other_houses_are_built(string ground, string upper, int line, string fault)
     {
-        string floors = string.Concat(new[] { ground, upper }.Where(x => x != "").Select(x => $"      - |\n        {x.Replace("\n", "\n        ")}\n"));
+        string floors = string.Concat(new[] { ground, upper }.Where(x => x != "")
+            .Select(x => $"      - |\n        {x.Replace("\n", "\n        ")}\n"));
         Open("objects:\n- template: HouseLists\n- template: HouseStyle_Town\n  components:\n  - HousePlan:\n      floors:\n" +
             floors + "- template: House_Guardhouse");
         string error = Assert.Single(log, x => x.StartsWith("Error"));
@@ -114,7 +123,7 @@ public class HouseBuildTests : GameTest
             - template: House_Bakery
             - name: TestHouseMaterials
               components:
-              - TestHouseMaterials: {entranceDoorMaterials: Plaster, glassMaterials: Plaster, concreteMats: Plaster, underRoofMaterials: Plaster}
+              - TestHouseMaterials: {entranceDoorMaterials: Dirt, glassMaterials: Dirt, concreteMats: Dirt, underRoofMaterials: Dirt}
             """);
         Assert.Matches(":5: .*: roofMaterials$", Assert.Single(log, x => x.StartsWith("Error")));
         Assert.InRange(HeightAt(0, 1), 8.5f, 9.5f);
@@ -146,7 +155,8 @@ public class HouseBuildTests : GameTest
     [Fact]
     public void Each_room_keeps_its_own_floor_and_walls_up_to_the_doorway()
     {
-        var house = Built(Drawn(RoofType.None, "#########\n#.L.#.B.#\n#...#...#\n#...D...#\n#...#...#\n#...#...#\n#...#####\n#.......#\n#########"));
+        var house = Built(Drawn(RoofType.None,
+            "#########\n#.L.#.B.#\n#...#...#\n#...D...#\n#...#...#\n#...#...#\n#...#####\n#.......#\n#########"));
         Assert.Equal([RoomType.LivingRoom, RoomType.Bathroom], house.hRooms.Select(x => x.getFirstRoomType()));
         Assert.All(house.hRooms, room => Assert.Single(room.gFloor.DistinctBy(x => x.material)));
         Assert.Equal("Inside_Tiles", Assert.Single(house.hRooms[1].gWalls.DistinctBy(x => x.material)).getMatName());
@@ -225,7 +235,8 @@ public class HouseBuildTests : GameTest
         house.windowGenMode = mode;
         var styles = house.Add<HouseGridSettings>();
         styles.defaultStyleDoors.baseType = WindowType.FrameExceptDown_Door;
-        styles.defaultStyleWindows = new() { baseType = WindowType.FrameExceptDownAndWindowsil, fillType = WindowFillType.Cross_Half, bAddGlass = true };
+        styles.defaultStyleWindows =
+            new() { baseType = WindowType.FrameExceptDownAndWindowsil, fillType = WindowFillType.Cross_Half, bAddGlass = true };
         Built(house);
         Assert.Contains("Information: Stairs will have 4 steps", log);
         Assert.Equal(-0.2625f, HeightAt(1.4f, 2.52f, from: 1), 0.001f);
@@ -264,10 +275,12 @@ public class HouseBuildTests : GameTest
         {
             var grid = new HGridData(14, 12, 1);
             for (int i = 0; i < 6; i++)
-                grid.fill(new() { x = random.Next(8), y = random.Next(6), w = random.Next(1, 7), h = random.Next(1, 7) }, (GridCellType)random.Next(3));
+                grid.fill(new() { x = random.Next(8), y = random.Next(6), w = random.Next(1, 7), h = random.Next(1, 7) },
+                    (GridCellType)random.Next(3));
             foreach (var found in grid.cover())
             {
-                var best = Enumerable.Range(0, 14 * 12).Where(i => grid[i / 12, i % 12, 0] != Forbidden).Select(fitted).MaxBy(g => g.getArea());
+                var best = Enumerable.Range(0, 14 * 12).Where(i => grid[i / 12, i % 12, 0] != Forbidden)
+                    .Select(fitted).MaxBy(g => g.getArea());
                 Assert.Equivalent(best, found);
                 grid.markArea(found, Forbidden);
             }
@@ -300,7 +313,8 @@ public class HouseBuildTests : GameTest
         Assert.True(SegmentVSBounds2D.checkFor2DCollisionBoundsVsLineXZ(box, new(-1, 0, 1), new(2, 0, 1)));
         Assert.False(SegmentVSBounds2D.checkFor2DCollisionBoundsVsLineXZ(box, new(-1, 0, 0.5f), new(0.5f, 0, 2.1f)));
 
-        static dWinding square(double x, double z, double size) => new(new(x, 0, z), new(x + size, 0, z), new(x + size, 0, z + size), new(x, 0, z + size));
+        static dWinding square(double x, double z, double size) =>
+            new(new(x, 0, z), new(x + size, 0, z), new(x + size, 0, z + size), new(x, 0, z + size));
     }
 
     [Fact]

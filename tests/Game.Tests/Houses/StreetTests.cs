@@ -76,7 +76,8 @@ public class StreetTests : GameTest
         Assert.Equal(Templates.Names.Count(name => name.StartsWith("House_")), HouseGrid.allHouseGrids.Count);
         foreach (var house in HouseGrid.allHouseGrids)
         {
-            foreach (var goal in Goals(house)) check(Way(StreetBefore(house), goal) != null, $"no way to {house.Object.InversePoint(goal)}");
+            foreach (var goal in Goals(house))
+                check(Way(StreetBefore(house), goal) != null, $"no way to {house.Object.InversePoint(goal)}");
             foreach (var room in house.hRooms)
             {
                 var first = room.brushes[0].nodeGroup;
@@ -85,7 +86,8 @@ public class StreetTests : GameTest
             }
             foreach (var stairs in house.geometry.stairsUps.Where(x => x.roomIndex != -1))
                 check(house.hRooms[stairs.roomIndex].brushes[0].floodIndex == stairs.floodIndex, "stairs are linked to another room");
-            foreach (var hole in house.doorInfos.Where(x => x.type != HoleType.Stairs)) check(hole.roomA != -1, $"a {hole.type} of no room");
+            foreach (var hole in house.doorInfos.Where(x => x.type != HoleType.Stairs))
+                check(hole.roomA != -1, $"a {hole.type} of no room");
             check(house.doorInfos.Count(x => x.doorRef) == house.geometry.doorLeaves.Count, "a door does not know its hole");
 
             void check(bool good, string fault)

@@ -117,7 +117,7 @@ public sealed class Mesh : EngineObject
         }
     }
 
-    /// <summary>Makes a new list of points out of the old ones, with all that they carry. The triangles are the caller's to renumber.</summary>
+    /// <summary>Makes a new list of points out of the old ones, with all that they carry. The caller renumbers the triangles.</summary>
     public void PickPoints(IReadOnlyList<int> old)
     {
         T[] Pick<T>(T[] channel) => channel.Length == 0 ? channel : [.. old.Select(i => channel[i])];

@@ -4,7 +4,7 @@ namespace Pellan.Game;
 [Needs<HouseSite>]
 public class HouseDressing : Component
 {
-    /// <summary>Its origin is on the wall, at the height of the floor and in the middle of the hole; it faces away from the house.</summary>
+    /// <summary>Its origin is on the wall, at the height of the floor and in the middle of the hole; it faces outwards.</summary>
     public SceneObject template;
     /// <summary>Window or Door. Holes of more than one letter are left bare.</summary>
     public GridCellType at = GridCellType.Window;

@@ -9,7 +9,7 @@ namespace Pellan.Game;
 public sealed class LetterPlan
 {
     const int Wide = 6;                     // cells
-    /// <summary>Cells of open air around the plan. So many that thin columns lie alike from both sides, where textures have posts.</summary>
+    /// <summary>Cells of open air around the plan. So many that the posts of textures meet the thin columns from both sides.</summary>
     const int Ring = 3;
     const int ShortestFlight = 8;           // letters: anything less is too steep
 
@@ -124,7 +124,8 @@ public sealed class LetterPlan
         if (kind == GridCellType.Empty && sides.Any(side => this[s.Moved(side.right, side.down)] == ' '))
             return "the plan is ragged: this room has no wall towards the open air";
         bool inThickWall = s.Column % 2 == 1 && s.Row % 2 == 1;
-        if (kind is GridCellType.Door or GridCellType.Window && inThickWall) return "doors and windows belong into the thin columns and rows";
+        if (kind is GridCellType.Door or GridCellType.Window && inThickWall)
+            return "doors and windows belong into the thin columns and rows";
         return null;
     }
 
@@ -134,7 +135,8 @@ public sealed class LetterPlan
         var (right, down) = arrow switch { '>' => (1, 0), '<' => (-1, 0), 'v' => (0, 1), _ => (0, -1) };
         var (length, width) = right != 0 ? (flight.Columns, flight.Rows) : (flight.Rows, flight.Columns);
         if (flight.Spots.Any(s => this[s] != arrow)) return "stairs are a rectangle of equal arrows";
-        if (length < ShortestFlight || length < width + 2) return $"stairs are at least {ShortestFlight} letters long, and longer than wide";
+        if (length < ShortestFlight || length < width + 2)
+            return $"stairs are at least {ShortestFlight} letters long, and longer than wide";
         if (bRoof && flight.First.Floor == lines.Length - 1) return "these stairs lead nowhere: the roof is above them";
         if (flight.Spots.Any(s => !isFree(this[s.Moved(0, 0, 1)]))) return "these stairs lead nowhere: something stands above them";
         var beyondTop = flight.Spots.Select(s => s.Moved(right, down)).Where(s => this[s] != arrow);
@@ -153,5 +155,6 @@ public sealed class LetterPlan
     static bool isFree(char letter) => kindOf(letter) is GridCellType.Empty or GridCellType.Outside;
 
     /// <summary>Has a slab above it.</summary>
-    static bool isCovered(char letter) => kindOf(letter) is GridCellType.Empty or GridCellType.Wall or GridCellType.Door or GridCellType.Window;
+    static bool isCovered(char letter) =>
+        kindOf(letter) is GridCellType.Empty or GridCellType.Wall or GridCellType.Door or GridCellType.Window;
 }

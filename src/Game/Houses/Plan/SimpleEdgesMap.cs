@@ -142,7 +142,8 @@ public class SimpleEdgesMap
 
     public void debugDrawUpLines(double d, Color colour, float time, Matrix4x4 transform)
     {
-        foreach (var v in points) DebugLines.Show(v.point.transform(transform), (v.point + dVec3.up * d).transform(transform), colour, time);
+        foreach (var v in points)
+            DebugLines.Show(v.point.transform(transform), (v.point + dVec3.up * d).transform(transform), colour, time);
     }
 
     /// <summary>Each edge in a color of its own.</summary>

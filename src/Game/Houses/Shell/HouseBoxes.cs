@@ -57,7 +57,8 @@ public static class HouseBoxes
         Brush boxOver(NodeGroup g, double bottom, double top)
         {
             double step = house.settings.step, floor = FloorHeight * g.floor;
-            var box = Brush.brushFromBounds(new dVec3(step * g.x, floor + bottom, step * g.y), new dVec3(step * g.endX, floor + top, step * g.endY));
+            dVec3 mins = new(step * g.x, floor + bottom, step * g.y), maxs = new(step * g.endX, floor + top, step * g.endY);
+            var box = Brush.brushFromBounds(mins, maxs);
             (box.nodeGroup, box.floorIndex, box.floodIndex) = (g, g.floor, g.flood);
             return box;
         }

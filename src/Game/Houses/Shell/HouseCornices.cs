@@ -42,7 +42,8 @@ public static class HouseCornices
         {
             var outline = new Polyline();
             outline.setPoints(poly);
-            var lines = Array.ConvertAll(profile, at => outline.generateInnerLine(-at.outwards).ConvertAll(p => new dVec3(p) - dVec3.up * at.down));
+            var lines = Array.ConvertAll(profile,
+                at => outline.generateInnerLine(-at.outwards).ConvertAll(p => new dVec3(p) - dVec3.up * at.down));
             for (int i = 0; i < poly.Count; i++)
             {
                 dVec3[] from = Array.ConvertAll(lines, line => line[i]), to = Array.ConvertAll(lines, line => line[(i + 1) % poly.Count]);

@@ -2,7 +2,7 @@ using Pellan.Geometry;
 
 namespace Pellan.Game;
 
-/// <summary>The last stage of a build, on the game's thread: objects for the meshes of the geometry, and all that lives in the scene.</summary>
+/// <summary>The last stage of a build, on the game's thread: objects for the meshes, and all else that lives in the scene.</summary>
 public static class HouseFinishing
 {
     /// <summary>Shares of the view's height down to which the whole house shows, the house without trim, the far model.</summary>
@@ -60,7 +60,10 @@ public static class HouseFinishing
         {
             var made = Brush.getSceneObject(part.Mesh, [.. part.Materials.Select(wear)], part.Name, false);
             made.IsStatic = part.IsStatic;
-            made.SetParentLocal(part.Parent switch { HousePartParent.Near => house.lod0, HousePartParent.Far => house.lod1, _ => house.Object });
+            made.SetParentLocal(part.Parent switch
+            {
+                HousePartParent.Near => house.lod0, HousePartParent.Far => house.lod1, _ => house.Object,
+            });
             if (part.Parent != HousePartParent.Far) made.Add<MeshCollider>();
         }
 

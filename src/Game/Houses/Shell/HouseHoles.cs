@@ -49,7 +49,8 @@ public static class HouseHoles
         public void mergeStairsFloods()
         {
             foreach (var stairs in house.geometry.stairsUps)
-                if (stairs.roomIndex != -1) house.gridFloods.replaceValue(stairs.floodIndex, house.hRooms[stairs.roomIndex].brushes[0].floodIndex);
+                if (stairs.roomIndex != -1)
+                    house.gridFloods.replaceValue(stairs.floodIndex, house.hRooms[stairs.roomIndex].brushes[0].floodIndex);
         }
 
         public void floodFindDoorsAndWindows()
@@ -114,7 +115,8 @@ public static class HouseHoles
 
         /// <summary>By the rectangle: stairs have the flood of their room, and a room may have several.</summary>
         HouseHoleInfo findStairsAt(int x, int y, int lvl) => house.doorInfos.FindLast(hole =>
-            hole is { type: HoleType.Stairs, brush.nodeGroup: var g } && g.floor == lvl && x >= g.x && x < g.endX && y >= g.y && y < g.endY);
+            hole is { type: HoleType.Stairs, brush.nodeGroup: var g }
+            && g.floor == lvl && x >= g.x && x < g.endX && y >= g.y && y < g.endY);
 
         int addPortal(HouseHoleInfo h, int room)
         {

@@ -33,7 +33,8 @@ public static class HouseMeshes
             var mesh = Brush.convertBrushSidesToMesh(faces, ref materials);
             if (mesh.Positions.Length == 0) return;
             // Where a corner of one face lies on the edge of another, single pixels of what is behind would twinkle through.
-            house.addPart(new(name, MeshTJunctionFixer.splitAtJunctions(mesh, -1, out _), materials, parent, isStatic));
+            if (parent != HousePartParent.Far) mesh = MeshTJunctionFixer.splitAtJunctions(mesh, -1, out _);
+            house.addPart(new(name, mesh, materials, parent, isStatic));
         }
 
         public void addWoodenPart(MeshData collected, string name, HousePartParent parent)

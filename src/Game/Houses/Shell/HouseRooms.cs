@@ -68,7 +68,8 @@ public static class HouseRooms
                 dVec3 a = room.corners[i], b = room.corners[(i + 1) % room.corners.Count];
                 var wall = new dPlane(a, b, b + dVec3.up * 1000);
                 foreach (var face in room.gWalls)
-                    if (face.winding.onPlaneSide(wall, 1e-5) == dWinding.SIDE_ON) Brush.calcTexCoords2(face, a with { y = roomTexY }, travelled);
+                    if (face.winding.onPlaneSide(wall, 1e-5) == dWinding.SIDE_ON)
+                        Brush.calcTexCoords2(face, a with { y = roomTexY }, travelled);
                 travelled += a.distance(b);
             }
         }

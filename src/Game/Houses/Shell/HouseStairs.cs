@@ -46,7 +46,7 @@ public static class HouseStairs
             house.generateStairs(bb, style, bReverse, bShort ? 0 : SpaceBefore, 0, StepHeight);
         }
 
-        /// <summary>Along the longer side, with the top at its low end unless reversed. A ladder always stands at the low end of x.</summary>
+        /// <summary>Along the longer side, with the top at its low end unless reversed. Ladders stand at the low end of x.</summary>
         public void generateStairs(dBounds bb, StairStyle style, bool bReverse, double preStairsSpace, double postStairsSpace,
             double desiredStepHeight)
         {

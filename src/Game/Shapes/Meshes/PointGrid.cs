@@ -8,7 +8,9 @@ public sealed class PointGrid
     const int FewCells = 8;
 
     readonly Vector3[] points;
-    readonly Dictionary<(int, int, int), List<int>> cells = [];
+    /// <summary>The last point of each cell, and for each point the one before it there, or -1.</summary>
+    readonly Dictionary<int, int> cells = [];
+    readonly int[] before;
     readonly float size;
 
     public PointGrid(Vector3[] points)
@@ -16,14 +18,16 @@ public sealed class PointGrid
         this.points = points;
         var bounds = Bounds.Empty;
         foreach (var p in points) bounds = bounds.With(p);
-        // About one point to a cell if they lie on a surface, as those of meshes do.
-        size = Math.Max(0.1f, bounds.Size.Length() / MathF.Sqrt(points.Length + 1));
+        before = new int[points.Length];
+        // A few points to a cell if they lie on a surface, as those of meshes do.
+        size = Math.Max(0.1f, 3 * bounds.Size.Length() / MathF.Sqrt(points.Length + 1));
         var known = new HashSet<Vector3>(points.Length);
         for (int i = 0; i < points.Length; i++)
         {
             if (!known.Add(points[i])) continue;            // only the first at a place can be found
-            if (!cells.TryGetValue(CellOf(points[i]), out var cell)) cells[CellOf(points[i])] = cell = [];
-            cell.Add(i);
+            var (x, y, z) = CellOf(points[i]);
+            before[i] = LastIn(x, y, z);
+            cells[Key(x, y, z)] = i;
         }
     }
 
@@ -39,8 +43,9 @@ public sealed class PointGrid
     void Search(Vector3 from, Vector3 to, Vector3 a, Vector3 b, float nearEnd, float offLine, ref int found)
     {
         var reach = new Vector3(offLine);
-        var (x, y, z) = CellOf(Vector3.Min(from, to) - reach);
-        var (endX, endY, endZ) = CellOf(Vector3.Max(from, to) + reach);
+        var box = new Bounds(Vector3.Min(from, to) - reach, Vector3.Max(from, to) + reach);
+        var (x, y, z) = CellOf(box.Min);
+        var (endX, endY, endZ) = CellOf(box.Max);
         if ((endX - x + 1L) * (endY - y + 1L) * (endZ - z + 1L) > FewCells && Vector3.Distance(from, to) > size / 4)
         {
             var middle = (from + to) / 2;
@@ -51,16 +56,18 @@ public sealed class PointGrid
         for (int cx = x; cx <= endX; cx++)
             for (int cy = y; cy <= endY; cy++)
                 for (int cz = z; cz <= endZ; cz++)
-                {
-                    if (!cells.TryGetValue((cx, cy, cz), out var cell)) continue;
-                    foreach (int i in cell)
-                        if (i < found && IsOnLine(points[i], a, b, nearEnd, offLine)) found = i;
-                }
+                    for (int i = LastIn(cx, cy, cz); i >= 0; i = before[i])
+                        if (i < found && box.Contains(points[i]) && IsOnLine(points[i], a, b, nearEnd, offLine)) found = i;
     }
 
     static bool IsOnLine(Vector3 p, Vector3 a, Vector3 b, float nearEnd, float offLine) =>
         Vector3.DistanceSquared(p, a) >= nearEnd * nearEnd && Vector3.DistanceSquared(p, b) >= nearEnd * nearEnd &&
         Polyline.distanceToSegment(p, a, b) < offLine;
+
+    int LastIn(int x, int y, int z) => cells.TryGetValue(Key(x, y, z), out int last) ? last : -1;
+
+    /// <summary>Cells far apart may share one; that only costs a look.</summary>
+    static int Key(int x, int y, int z) => x + (y << 10) + (z << 20);
 
     (int, int, int) CellOf(Vector3 p) => ((int)MathF.Floor(p.X / size), (int)MathF.Floor(p.Y / size), (int)MathF.Floor(p.Z / size));
 }

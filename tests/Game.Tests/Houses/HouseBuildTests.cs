@@ -48,7 +48,7 @@ public class HouseBuildTests : GameTest
         double[] volumes = [.. new dVec3[] { dVec3.zero, new(30, -50, 70) }.Select(from => mesh.Triangles.Chunk(3)
             .Select(t => Array.ConvertAll(t, i => new dVec3(mesh.Positions[i]) - from))
             .Sum(p => p[0].dotProduct(p[1].crossProduct(p[2])) / 6))];
-        Assert.Equal(volumes[0], volumes[1], 0.05);
+        Assert.Equal(volumes[0], volumes[1], 0.2);          // what a gap of a hundredth of a square metre would make
         return volumes[0];
     }
 

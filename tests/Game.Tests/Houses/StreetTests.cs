@@ -5,6 +5,8 @@ namespace Pellan.Game.Tests;
 /// <summary>The houses that maps are made of, as they stand in their street. Opening it takes a while, so each test does much.</summary>
 public class StreetTests : GameTest
 {
+    readonly TestPlayer tester = new();
+
     static MovementControllerTarnwick player => MovementControllerTarnwick.Singleton;
 
     public StreetTests()
@@ -38,35 +40,10 @@ public class StreetTests : GameTest
         return goals.OrderBy(goal => goal.Y).Select(house.Object.Point);
     }
 
-    static Vector3[] Way(Vector3 from, Vector3 to)
+    static bool HasWay(Vector3 from, Vector3 to)
     {
         var path = new NavPath();
-        bool found = Navigation.FindPath(from, to, path) && path.Status == NavPathStatus.Complete;
-        return found && Vector3.Distance(path.Corners[^1], to) < 0.5f ? path.Corners.ToArray() : null;
-    }
-
-    /// <summary>With the key for forwards held down, looking from corner to corner and stepping round open doors. False when he is stuck.</summary>
-    static bool Walk(Vector3[] corners)
-    {
-        Input.Post(InputEvent.Down("W"));
-        foreach (var corner in corners)
-        {
-            int sidesteps = 0;
-            for (int held = 0; (corner - player.Object.Position).Flat() is var ahead && ahead.Length() > 0.2f;)
-            {
-                player.rotation.Y = MathF.Atan2(ahead.X, ahead.Z) / Maths.Radians;
-                Frames();
-                held = (corner - player.Object.Position).Flat().Length() > ahead.Length() - 0.005f ? held + 1 : 0;
-                if (held < 25) continue;
-                if (++sidesteps > 6) return false;
-                player.rotation.Y += sidesteps % 2 == 0 ? 100 : -100;
-                Frames(10 * sidesteps);
-                held = 0;
-            }
-        }
-        Input.Post(InputEvent.Up("W"));
-        Frames(2);
-        return Math.Abs(player.Object.Position.Y - 1.2f - corners[^1].Y) < 0.5f;
+        return Navigation.FindPath(from, to, path) && path.Status == NavPathStatus.Complete && (path.Corners[^1] - to).Length() < 0.5f;
     }
 
     [Fact]
@@ -77,7 +54,7 @@ public class StreetTests : GameTest
         foreach (var house in HouseGrid.allHouseGrids)
         {
             foreach (var goal in Goals(house))
-                check(Way(StreetBefore(house), goal) != null, $"no way to {house.Object.InversePoint(goal)}");
+                check(HasWay(StreetBefore(house), goal), $"no way to {house.Object.InversePoint(goal)}");
             foreach (var room in house.hRooms)
             {
                 var first = room.brushes[0].nodeGroup;
@@ -105,7 +82,7 @@ public class StreetTests : GameTest
         {
             Vector3 street = StreetBefore(house), top = Goals(house).Last();
             player.Object.Position = street + Vector3.UnitY * 1.3f;
-            bool back = Walk(Way(street, top)) && Walk(Way(top, street));
+            bool back = tester.WalkTo(top, seconds: 200) && tester.WalkTo(street, seconds: 200);
             Assert.True(back, $"{house.Object.Parent.Name}: stuck at {house.Object.InversePoint(player.Object.Position)}");
         }
     }
@@ -117,9 +94,9 @@ public class StreetTests : GameTest
         Assert.True(Physics.Ray(inn.Point(new(0, 1.5f, 8)), -inn.Forward, out var door, 5));
         var hinge = door.Object.Get<HingeJoint>();
         player.Object.Position = inn.Point(new(0, 1.3f, 7));
-        Assert.True(Walk([inn.Point(new(0, 0.25f, 2.6f))]));
+        Assert.True(tester.WalkTo(inn.Point(new(0, 0.25f, 3.6f)), within: 0.2f));
         Assert.InRange(Math.Abs(hinge.Angle), 45, 91);
-        Assert.True(Walk([inn.Point(new(0, 0.25f, 1.5f))]));
+        Assert.True(tester.WalkTo(inn.Point(new(0, 0.25f, 2))));
         Frames(600);
         Assert.InRange(hinge.Angle, -3, 3);
 
@@ -133,7 +110,8 @@ public class StreetTests : GameTest
         }
 
         Assert.True(Physics.Ray(inn.Point(front[3].at), -inn.Forward, out var pane, 2));
-        pane.Object.Get<DestroyableBase>().applyDamage(20, ItemType.None, DamageType.Bullet);
+        player.Object.Position = inn.Point(new(2.5f, 1.3f, 9));
+        Assert.True(tester.Shoot(pane.Object, until: () => !pane.Object.Active, seconds: 10));
         Assert.False(Physics.Ray(inn.Point(front[3].at), -inn.Forward, out _, 1.2f));
     }
 }

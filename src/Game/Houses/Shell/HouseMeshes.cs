@@ -11,6 +11,9 @@ public sealed record HousePart(string Name, Mesh Mesh, List<Material> Materials,
 /// <summary>From the brushes of a house to its meshes.</summary>
 public static class HouseMeshes
 {
+    /// <summary>Metres. With more, the slivers where roofs meet would be split over and over.</summary>
+    const float Rounding = 2e-5f;
+
     extension(HouseGeometry house)
     {
         public void buildLOD1() => house.addPart(house.surfaceOf(house.lod1walls), "MainHouseLOD1", HousePartParent.Far);
@@ -33,7 +36,7 @@ public static class HouseMeshes
             var mesh = Brush.convertBrushSidesToMesh(faces, ref materials);
             if (mesh.Positions.Length == 0) return;
             // Where a corner of one face lies on the edge of another, single pixels of what is behind would twinkle through.
-            if (parent != HousePartParent.Far) mesh = MeshTJunctionFixer.splitAtJunctions(mesh, -1, out _);
+            if (parent != HousePartParent.Far) mesh = MeshTJunctionFixer.splitAtJunctions(mesh, -1, Rounding, out _);
             house.addPart(new(name, mesh, materials, parent, isStatic));
         }
 

@@ -23,14 +23,14 @@ public static class MeshTJunctionFixer
     /// <summary>A new mesh without those places. -1 stands for four splits a point, any other number is the limit itself.</summary>
     public static Mesh fixTJunctions(Mesh m, int maxToRemove, out int totalFixed)
     {
-        var made = splitAtJunctions(m, maxToRemove, out totalFixed);
+        var made = splitAtJunctions(m, maxToRemove, OffLine, out totalFixed);
         Log.Info($"MeshTJunctionFixer: removed {totalFixed} tjunctions.");
         made.SmoothNormals();
         return made;
     }
 
-    /// <summary>The same, but the normals stay as they are.</summary>
-    public static Mesh splitAtJunctions(Mesh m, int maxToRemove, out int totalFixed)
+    /// <summary>The same with a tolerance of one's own; the normals stay as they are.</summary>
+    public static Mesh splitAtJunctions(Mesh m, int maxToRemove, float offLine, out int totalFixed)
     {
         int limit = maxToRemove == -1 ? 4 * m.Positions.Length : maxToRemove;
         var corners = new PointGrid(m.Positions);
@@ -39,7 +39,8 @@ public static class MeshTJunctionFixer
         totalFixed = 0;
         var made = m.Copy();
         made.Name += "_fixed";
-        for (int s = 0; s < m.SubmeshCount; s++) made.SetTriangles(s, split(m.GetTriangles(s), corners, pos, added, limit, ref totalFixed));
+        for (int s = 0; s < m.SubmeshCount; s++)
+            made.SetTriangles(s, split(m.GetTriangles(s), corners, pos, added, offLine, limit, ref totalFixed));
         made.Positions = [.. pos];
         made.Normals = extend(m.Normals, added, Vector3.Lerp);
         made.UV = extend(m.UV, added, Vector2.Lerp);
@@ -63,7 +64,7 @@ public static class MeshTJunctionFixer
     /// Works through the triangles like a queue: the halves of a split one go to the end and may be split again there. A new
     /// point lies on an old one, so triangles that are done stay done.
     /// </summary>
-    static int[] split(int[] triangles, PointGrid corners, List<Vector3> pos, List<Between> added, int limit, ref int totalFixed)
+    static int[] split(int[] triangles, PointGrid corners, List<Vector3> pos, List<Between> added, float offLine, int limit, ref int totalFixed)
     {
         var waiting = new List<int>(triangles);
         var done = new List<int>(triangles.Length);
@@ -74,7 +75,7 @@ public static class MeshTJunctionFixer
             {
                 int a = waiting[t + j], b = waiting[t + (j + 1) % 3], c = waiting[t + (j + 2) % 3];
                 if (Vector3.Cross(pos[a] - pos[b], pos[a] - pos[c]).LengthSquared() < Degenerate) continue;
-                found = corners.FirstOnLine(pos[a], pos[b], NearEnd, OffLine);
+                found = corners.FirstOnLine(pos[a], pos[b], NearEnd, offLine);
                 if (found < 0) continue;
 
                 int n = pos.Count;

@@ -129,6 +129,8 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
         int queue = Math.Clamp(item.Material.RenderQueue, item.Mesh == null ? FirstAfterSky : 0, 4095);
         ulong key = (ulong)queue << 52;
         if (item.ComesAfterSky) return key | (ulong)~BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared()) << 20;
+        // What is cut out lies many layers deep, and the near ones hide most of the rest.
+        if (queue == Shader.CutOut) return key | (ulong)BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared()) << 20;
         ulong look = (ulong)(item.Material.Shader.Number << 19 | item.Material.Look & 0x7ffff) << 28;
         ulong mesh = (ulong)(item.Mesh.Number & 0xfffff) << 8;
         return key | look | mesh | (uint)(item.First / 3) & 0xff;

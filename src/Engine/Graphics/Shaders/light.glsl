@@ -7,7 +7,12 @@ flat in float takesShadow;
 
 const int CASCADES = 3;
 uniform mat4 shadowMatrices[CASCADES];      // from the finest map to the widest; they stand side by side in one picture
-uniform int cascades, softness;
+uniform int cascades;
+#ifdef GRASS
+const int softness = 0;                     // blades fray a shadow's edge by themselves
+#else
+uniform int softness;
+#endif
 uniform float shadowPixel;                  // metres that a pixel of the finest map covers
 uniform sampler2DShadow shadowMap;
 

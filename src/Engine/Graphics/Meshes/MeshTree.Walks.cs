@@ -97,8 +97,10 @@ public sealed partial class MeshTree
     static float Enters(Vector3 min, Vector3 max, Vector3 origin, Vector3 inverse)
     {
         Vector3 a = (min - origin) * inverse, b = (max - origin) * inverse;
-        Vector3 near = Vector3.Min(a, b), far = Vector3.Max(a, b);
-        float enter = MathF.Max(0, MathF.Max(near.X, MathF.Max(near.Y, near.Z))), leave = MathF.Min(far.X, MathF.Min(far.Y, far.Z));
+        // The native ones are one instruction each: they take no care of what is no number, and nothing here is.
+        Vector3 near = Vector3.MinNative(a, b), far = Vector3.MaxNative(a, b);
+        float enter = float.MaxNative(float.MaxNative(0, near.X), float.MaxNative(near.Y, near.Z));
+        float leave = float.MinNative(far.X, float.MinNative(far.Y, far.Z));
         return enter <= leave * 1.000001f ? enter : float.MaxValue;
     }
 

@@ -19,6 +19,7 @@ public abstract class GameTest : IDisposable
         Frames();
         Log.Written -= Write;
         PauseState.bPaused = false;
+        Input.CursorLocked = false;             // a player leaves it locked, and the next test could not click
         CurrentProjectName.current = ProjectName.ProjPellan;
         Assert.DoesNotContain(log, x => x.StartsWith("Error") && x.Contains("Exception"));
         foreach (var scene in Scenes.Open.ToArray())

@@ -24,6 +24,9 @@ public sealed class AssetArchive
     /// <inheritdoc cref="LoadText"/>
     public SceneObject LoadTemplate(string name) => NamesOf("templates").Contains(name) ? Templates.Find(name) : null;
 
+    /// <summary>Whether it brings a thing of this name, of whatever kind.</summary>
+    public bool Has(string name) => files.Exists(x => x.Name == name);
+
     public void LoadAll() => files.ForEach(Load);
 
     /// <summary>The same as a routine: a file a frame.</summary>

@@ -15,6 +15,9 @@ public static class Log
     /// <summary>Hears every message.</summary>
     public static event Action<LogLevel, string> Written;
 
+    /// <summary>Is asked before each message: gives what shall be written, or null for nothing.</summary>
+    public static Func<string, string> Filter { get; set; }
+
     public static void Info(string text) => Write(LogLevel.Information, text);
     public static void Warning(string text) => Write(LogLevel.Warning, text);
     public static void Error(string text) => Write(LogLevel.Error, text);
@@ -35,6 +38,7 @@ public static class Log
     {
         if (keptBack != null) { keptBack.Add((level, text)); return; }
         if (level == LogLevel.Error) Errors++;
+        if (Filter != null && (text = Filter(text)) == null) return;
         Written?.Invoke(level, text);
     }
 }

@@ -12,7 +12,6 @@ public partial class MapDef
     {
         if (type == DamageType.TriggerFallOutOfMap) tell("You have fallen out of map!", Color.Red);
         else if (attacker) tell($"You have been killed by {attacker.getNickName()}!", Color.Red);
-        if (curMode == GameMode.Training) tell("Choose Restart in the pause menu to try again.", Color.White);
         refreshAliveDeadCounts();
     }
 

@@ -7,6 +7,8 @@ sealed class GameScriptWorld : IScriptWorld
 {
     const int MostMessages = 1000;      // in a frame: a script that fails in a loop could hold up the game with its log
 
+    const int WorkOfAMessage = 20, CharactersPerWork = 8;
+
     static int messages, frameOfMessages;
 
     /// <summary>Scripts can be reached from many sides, so they know the game from the moment it is loaded.</summary>
@@ -15,6 +17,7 @@ sealed class GameScriptWorld : IScriptWorld
     {
         ScriptWorld.current = new GameScriptWorld();
         ScriptWorld.log = write;
+        Log.Filter = static text => ScriptThread.currentThread == null ? text : ration(text);
     }
 
     public FunctionAccessorManager functions => FunctionAccessors.api;
@@ -41,9 +44,16 @@ sealed class GameScriptWorld : IScriptWorld
 
     static void write(ScriptLogLevel level, string text)
     {
+        if (ScriptThread.currentThread == null) text = ration(text);
+        if (text != null) Log.Write((LogLevel)level, text);
+    }
+
+    /// <summary>All that is said while a thread runs comes through here, whichever part of the game says it.</summary>
+    static string ration(string text)
+    {
+        ScriptThread.charge(WorkOfAMessage + text.Length / CharactersPerWork);
         if (frameOfMessages != Time.FrameCount) (frameOfMessages, messages) = (Time.FrameCount, 0);
-        if (++messages > MostMessages) return;
-        if (messages == MostMessages) text += " (Scripts have more to say in this frame; it is left out.)";
-        Log.Write((LogLevel)level, text);
+        if (++messages < MostMessages) return text;
+        return messages == MostMessages ? text + " (Scripts have more to say in this frame; it is left out.)" : null;
     }
 }

@@ -5,7 +5,11 @@ public class GlobalVariables : ASTInput, ScriptConstantResolver
 {
     public readonly ASTVariableList vars = new();
 
-    public virtual void setVariable(string name, ScriptValue value) => vars.setVariableInternal(name, value);
+    public virtual void setVariable(string name, ScriptValue value)
+    {
+        if (vars.hasRoomFor(name)) vars.setVariableInternal(name, value);
+    }
+
     public void setVariable(string name, string text) => setVariable(name, new ScriptValue(text));
     public ScriptValue getVariable(string name) => vars.getVariableInternal(name);
     public ScriptValue resolveVariable(ScriptValue value) => value?.type == ValueType.Variable ? getVariable(value.valueString) : value;

@@ -19,7 +19,12 @@ public sealed class SVMCallbackList
         toCall.Add(name);
     }
 
-    public void addNext(string name) => toCall.Add(name);
+    public void addNext(string name)
+    {
+        if (toCall.Count < ScriptLimits.Handlers) toCall.Add(name);
+        else Log.Error($"Script: the event {eventName} has {ScriptLimits.Handlers} handlers already, {name} is not added");
+    }
+
     public void addNext(NativeEventHandler handler) => toCallActions += handler;
     public void clearAll() => toCall.Clear();
 
@@ -48,12 +53,9 @@ public sealed class SVMCallbackList
         {
             string name = toCall[i];
             var thread = ScriptManager.Singleton.runScriptFileOn(self, name, args, argsOffset);
-            if (!bProcessNow) continue;
-            if (thread == null)
-            {
-                Log.Warning($"SVMCallbackList: failed to create tread for {name} for event {eventName}!");
-                continue;
-            }
+            if (thread == null && bProcessNow) Log.Warning($"SVMCallbackList: failed to create tread for {name} for event {eventName}!");
+            if (thread == null && ScriptManager.Singleton.isFull) break;        // the others would be refused too
+            if (thread == null || !bProcessNow) continue;
             thread.updateThread(0);
             result = thread.lastReturnValue ?? result;
         }

@@ -12,6 +12,11 @@ public sealed class SVMCallbacksGroup
     {
         if (find(eventName) is { } known) return known;
         var made = new SVMCallbackList { eventName = eventName };
+        if (list.Count == ScriptLimits.Names)
+        {
+            Log.Error($"Script: there are {ScriptLimits.Names} events already, nothing is bound to {eventName}");
+            return made;
+        }
         list.Add(made);
         return toCall[eventName] = made;
     }

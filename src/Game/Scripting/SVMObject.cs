@@ -21,7 +21,11 @@ public sealed class SVMObject : Component
     public int getPropertyInt(string name, int otherwise) => ScriptValue.getIntSafe(getPropertyValue(name), otherwise);
     public float getPropertyFloat(string name, float otherwise) => ScriptValue.getFloatSafe(getPropertyValue(name), otherwise);
 
-    public void setPropertyValue(string name, ScriptValue value) => (vars ??= new()).setVariableInternal(name, value);
+    public void setPropertyValue(string name, ScriptValue value)
+    {
+        if ((vars ??= new()).hasRoomFor(name)) vars.setVariableInternal(name, value);
+    }
+
     public void setPropertyValue(string name, string text) => setPropertyValue(name, new ScriptValue(text));
     public void setPropertyValue(string name, float number) => setPropertyValue(name, new ScriptValue(number));
 

@@ -6,7 +6,7 @@ namespace Pellan.Game;
 /// </summary>
 public sealed partial class ScriptManager : Component
 {
-    const int MostFilesAtOnce = 8;
+    const int MostFilesAtOnce = 8, WorkOfAStart = 25;
 
     static ScriptManager prvSng;
 
@@ -39,6 +39,8 @@ public sealed partial class ScriptManager : Component
     /// <summary>The thread that is being stepped, if one is.</summary>
     public static ScriptThread currentThread => ScriptThread.currentThread;
     public IReadOnlyList<ScriptThread> threads => scheduler.threads;
+    /// <summary>No further thread can be started.</summary>
+    public bool isFull => scheduler.isFull;
 
     public override void OnFrame()
     {
@@ -114,6 +116,7 @@ public sealed partial class ScriptManager : Component
 
     public ScriptThread runScriptFileOn(SceneObject self, string fileName, string fileFunction, string[] arguments, bool bSilentError)
     {
+        ScriptThread.charge(WorkOfAStart);
         var file = registerFile(fileName);
         if (file == null) Log.Warning($"Failed to parse file {fileName}");
         else if (file.funcs.Count == 0) Log.Warning($"No functions at all in file {fileName}");
@@ -170,6 +173,7 @@ public sealed partial class ScriptManager : Component
     /// <summary>Starts a function with any value as its self.</summary>
     public ScriptThread createThread(ScriptValue self, ScriptFunction func)
     {
+        ScriptThread.charge(WorkOfAStart);
         var thread = new ScriptThread();
         thread.addFunctionCall(func, null);
         thread.setSelf(self);

@@ -8,10 +8,12 @@ public sealed class ScriptScheduler
 
     public IReadOnlyList<ScriptThread> threads => running;
 
+    public bool isFull => running.Count - finished >= ScriptLimits.Threads;
+
     /// <summary>False when too many run already.</summary>
     public bool add(ScriptThread thread)
     {
-        if (running.Count - finished >= ScriptLimits.Threads)
+        if (isFull)
         {
             ScriptWorld.log?.Invoke(ScriptLogLevel.Error,
                 $"Script: {ScriptLimits.Threads} threads run already, {thread.getFullThreadDesc()} is not started");

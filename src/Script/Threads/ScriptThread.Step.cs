@@ -18,6 +18,17 @@ public partial class ScriptThread
 
     internal static void beginFrame() => (workLeft, nestedSteps) = (ScriptLimits.WorkPerFrame, 0);
 
+    /// <summary>
+    /// Counts what the game does for the running thread as so many ordinary statements. When the frame is full, the thread finishes
+    /// its statement and goes on in the next frame.
+    /// </summary>
+    public static void charge(int work)
+    {
+        if (currentThread == null) return;
+        workLeft = Math.Max(0, workLeft - work);
+        currentThread.hasCalledOut = true;
+    }
+
     /// <summary>Ends the running thread, because it has used up what a script may use.</summary>
     internal static void fail(string reason)
     {
@@ -44,7 +55,7 @@ public partial class ScriptThread
         }
         catch (Exception e)
         {
-            failure = e.ToString();
+            failure = $"{e.Message} ({e.GetType().Name})";
         }
         if (failure != null)
         {
@@ -147,7 +158,7 @@ public partial class ScriptThread
     bool mustStop()
     {
         hasCalledOut = false;
-        return failure != null || curDelaySeconds > 0 || curDelayFrames > 0
+        return failure != null || workLeft <= 0 || curDelaySeconds > 0 || curDelayFrames > 0
             || waitingForKeyDown != null || waitingFor != EventForThreadToWait.None;
     }
 

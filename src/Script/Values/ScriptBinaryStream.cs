@@ -5,6 +5,8 @@ namespace Pellan.Script;
 /// <summary>Bytes in memory that scripts write and read back, lowest byte first. Texts are ASCII and end with a 0.</summary>
 public sealed class ScriptBinaryStream
 {
+    const int BytesPerWork = 32;
+
     readonly MemoryStream ms = new();
     readonly BinaryWriter bw;
 
@@ -69,7 +71,11 @@ public sealed class ScriptBinaryStream
 
     bool hasRoomFor(int count)
     {
-        if (ms.Position + count <= ScriptLimits.StreamBytes) return true;
+        if (ms.Position + count <= ScriptLimits.StreamBytes)
+        {
+            ScriptThread.charge((int)Math.Max(0, ms.Position + count - ms.Length) / BytesPerWork);
+            return true;
+        }
         ScriptWorld.log?.Invoke(ScriptLogLevel.Error, $"ScriptBinaryStream: a stream may have {ScriptLimits.StreamBytes} bytes");
         return false;
     }

@@ -23,6 +23,8 @@ public sealed class ScriptValue
     internal bool isLiteral;
 
     public readonly ValueType type;
+    /// <summary>A String that holds no text at all, such as a download that is not there. It reads like the empty text.</summary>
+    public readonly bool lacksText;
     public float valueFloat;
     public Vector3 vec3;
     /// <summary>Resolves the name of a Variable value.</summary>
@@ -35,6 +37,7 @@ public sealed class ScriptValue
     public ScriptValue(ValueType type, string? text)
     {
         this.type = type;
+        lacksText = text == null;
         this.text = text ?? "";
         textLength = this.text.Length;
         if (TextBudget.allowsLength(textLength)) TextBudget.spend(textLength);

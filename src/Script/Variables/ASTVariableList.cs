@@ -34,6 +34,14 @@ public sealed class ASTVariableList
         return null;
     }
 
+    /// <summary>For names that scripts put together while they run. False, with an error, when one more would be too many.</summary>
+    public bool hasRoomFor(string name)
+    {
+        if (Count < ScriptLimits.Names || hasVariableNamed(name)) return true;
+        error($"Script: there are {ScriptLimits.Names} variables already, {name} is not set");
+        return false;
+    }
+
     public bool hasVariableNamed(string name) => findVariable(name) != null;
     public bool isVariableSet(string name) => hasVariableNamed(name);
 

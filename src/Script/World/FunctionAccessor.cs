@@ -9,6 +9,8 @@ public delegate ScriptValue? DelegateFunction(ScriptThread? caller, ScriptValue?
 /// <summary>A built-in function under one of its names.</summary>
 public sealed class FunctionAccessor(string name, DelegateFunction func)
 {
+    const int WorkOfAnException = 2_000;
+
     /// <summary>Calls that ended in an exception since the start. Tests demand 0.</summary>
     public static int caughtExceptions;
 
@@ -24,9 +26,17 @@ public sealed class FunctionAccessor(string name, DelegateFunction func)
         }
         catch (Exception e)
         {
-            caughtExceptions++;
-            ScriptWorld.log?.Invoke(ScriptLogLevel.Error, $"Function_{name}: {e}");
+            reportException($"Function_{name}", e);
             return null;
         }
+    }
+
+    /// <summary>One line for the script's author: what went wrong in the game, and where his script stands.</summary>
+    public static void reportException(string what, Exception e)
+    {
+        caughtExceptions++;
+        ScriptThread.charge(WorkOfAnException);
+        ScriptWorld.log?.Invoke(ScriptLogLevel.Error,
+            $"{what}: {e.Message} ({e.GetType().Name}), check {ScriptThread.currentThread?.getCallStack()}");
     }
 }

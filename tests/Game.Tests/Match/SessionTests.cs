@@ -101,8 +101,8 @@ public class SessionTests : GameTest
     }
 
     [Theory]
-    [InlineData(DamageType.TriggerFallOutOfMap, true, "You have fallen out of map!|")]
-    [InlineData(DamageType.Bullet, true, "You have been killed by Mole!|")]
+    [InlineData(DamageType.TriggerFallOutOfMap, true, "You have fallen out of map!")]
+    [InlineData(DamageType.Bullet, true, "You have been killed by Mole!")]
     [InlineData(DamageType.Bullet, false, "")]
     public void The_player_hears_why_he_died(DamageType type, bool byMole, string message)
     {
@@ -113,10 +113,29 @@ public class SessionTests : GameTest
         mole.uiName = "Mole";
         MovementControllerTarnwick.Singleton.applyDamage(1000, null, byMole ? mole : null, type);
         var lines = UIPanelNotifications.instance.Object.Children.Skip(1).Select(x => x.Get<Text>().Value);
-        Assert.Equal(message + "Choose Restart in the pause menu to try again.", string.Join('|', lines));
+        Assert.Equal(message, string.Join('|', lines));
     }
 
     sealed class Dummy : AITargetBaseExt;
+
+    [Fact]
+    public void After_a_death_the_map_asks_whether_to_try_again()
+    {
+        Play("Map_Training");
+        var first = MovementControllerTarnwick.Singleton;
+        Frames(20);
+        first.applyDamage(1000, null, null, DamageType.Bullet);
+        Frames(50);
+        Assert.False(MessageBoxYesNoAd.isVisible());
+        Frames(70);
+        Assert.True(MessageBoxYesNoAd.isVisible());
+        Assert.Equal("Mission failed. Do you want to try again?", MessageBoxYesNoAd.Singleton.txt.Value);
+        Assert.Empty(ScriptManager.Singleton.threads);
+
+        MessageBoxYesNoAd.Singleton.onClickedYes();
+        for (int i = 0; i < 500 && (first || !MapDef.bGameReady); i++) Frames();
+        Assert.True(!first && MovementControllerTarnwick.Singleton.bIsAlive);
+    }
 
     [Theory]
     [InlineData(false, GameMode.TankAttack, AI_Team.Attackers)]

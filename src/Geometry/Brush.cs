@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Pellan.Geometry;
 
@@ -121,6 +122,7 @@ public partial class Brush
     }
 
     /// <summary>True when the point lies deeper than <paramref name="margin"/> below every side.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public bool isInside(dVec3 p, double margin)
     {
         foreach (BrushSide s in sides)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Pellan.Geometry;
@@ -180,6 +181,7 @@ public class dBSPSimple
         public Face PartInFront(dPlane cut) => new(Plane, dWinding.partInFront(Points, cut, SAME_PLANE), Brush);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private dBSPSimpleNode buildBSP_r(List<Face> faces, Brush? filling)
     {
         var node = new dBSPSimpleNode();
@@ -234,6 +236,7 @@ public class dBSPSimple
     /// A brush that fills one half of a cell. Of brushes that have faces in the cell but none in the half, the half is either
     /// all inside or all outside, which a look to both ends of the tolerance tells. Halves just thicker than that count.
     /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private Brush? findFilling(List<Face> cell, List<Face> half, dVec3 middle, dVec3 towardsHalf)
     {
         lastLook[^1] = ++lookNumber;
@@ -252,6 +255,7 @@ public class dBSPSimple
     }
 
     /// <summary>The face with many others on its plane and few across it. Of faces on one plane only the first is tried.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private int findBestSplitter(List<Face> faces)
     {
         Array.Clear(scored);
@@ -283,6 +287,7 @@ public class dBSPSimple
     }
 
     /// <summary>The face whose plane, across the longest axis of the cell, comes nearest to the middle.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static int findMiddleSplitter(List<Face> faces)
     {
         var bb = new dBounds();
@@ -306,6 +311,7 @@ public class dBSPSimple
     }
 
     /// <summary>Lets a part of a face sink into a part of the tree.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private int addSurface_r(dBSPSimpleNode n, BrushSide s, ReadOnlySpan<dVec3> part, AddSurfaceMode mode)
     {
         while (!n.isLeaf)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Pellan.Geometry;
 
@@ -32,6 +33,7 @@ public struct dBounds
         if (p.z > maxs.z) maxs.z = p.z;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void addPoints(ReadOnlySpan<dVec3> points)
     {
         foreach (dVec3 p in points)

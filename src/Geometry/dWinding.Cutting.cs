@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Pellan.Geometry;
@@ -34,6 +35,7 @@ public partial class dWinding
         wb = side != SIDE_FRONT ? new(partInFront(points, pl.getInversed(), epsilon)) : null;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal static int sideOf(ReadOnlySpan<dVec3> points, dPlane pl, double eps)
     {
         bool front = false, back = false;
@@ -100,6 +102,7 @@ public partial class dWinding
         => Math.Abs(a.x - b.x) <= 0.001 && Math.Abs(a.y - b.y) <= 0.001 && Math.Abs(a.z - b.z) <= 0.001;
 
     /// <summary>Writes down what lies in front of a plane; returns the number of points.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static int cut(ReadOnlySpan<dVec3> points, dPlane plane, double eps, Span<dVec3> kept)
     {
         int count = 0;

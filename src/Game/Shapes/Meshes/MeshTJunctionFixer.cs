@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Pellan.Game;
 
@@ -64,6 +65,7 @@ public static class MeshTJunctionFixer
     /// Works through the triangles like a queue: the halves of a split one go to the end and may be split again there. A new
     /// point lies on an old one, so triangles that are done stay done.
     /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static int[] split(int[] triangles, PointGrid corners, List<Vector3> pos, List<Between> added, float offLine, int limit, ref int totalFixed)
     {
         var waiting = new List<int>(triangles);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Pellan.Game;
 
@@ -40,6 +41,7 @@ public sealed class PointGrid
     }
 
     /// <summary>Halves the part from one point of the line to another until it lies in a few cells.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Search(Vector3 from, Vector3 to, Vector3 a, Vector3 b, float nearEnd, float offLine, ref int found)
     {
         var reach = new Vector3(offLine);

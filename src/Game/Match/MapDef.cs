@@ -25,6 +25,7 @@ public partial class MapDef : Component
     public static int setting_enemiesCount = 4;
     public static int setting_playerTeamCount = 14;
     public static int setting_enemyTeamCount = 14;
+    public static SniperGameMode sniperGameMode;
     /// <summary>Its height is the bottom of the map.</summary>
     public static BelowThisYKiller outOfMapKiller;
     /// <summary>The map is set up and the cover fades. Scripts and triggers wait for it.</summary>

@@ -77,6 +77,7 @@ public class Spawn : Component
     public void executePostSpawnCommands(MovementControllerTarnwick p)
     {
         foreach (var command in Object.GetAllBelow<PlayerSpawnCommand>(inactive: false)) command.executeCommand(p);
+        if (PostSpawnController.Singleton) PostSpawnController.Singleton.postProcessPlayerSpawn(this, p);
     }
 
     [EditorAction] public void fDebugListAvailableHumanModels() => AssetRefVxAI.printList();

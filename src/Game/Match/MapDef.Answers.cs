@@ -1,6 +1,6 @@
 namespace Pellan.Game;
 
-// Deaths, the answers to the questions that the controller asks, and the bonuses behind them.
+// The answers to the questions that the controller asks, and the bonuses behind them.
 public partial class MapDef
 {
     static readonly (ItemType type, int count)[] startingKit =
@@ -8,14 +8,8 @@ public partial class MapDef
         (ItemType.Grenade, 10), (ItemType.AmmoAssault, 300), (ItemType.AmmoPistol, 150), (ItemType.WP_Assault, 1), (ItemType.Bandage, 15),
     ];
 
-    public void onPlayerDeath(MovementControllerTarnwick player, AITargetBase attacker, DamageType type)
-    {
-        if (type == DamageType.TriggerFallOutOfMap) tell("You have fallen out of map!", Color.Red);
-        else if (attacker) tell($"You have been killed by {attacker.getNickName()}!", Color.Red);
-        refreshAliveDeadCounts();
-    }
-
-    public void onAIDeath(VxThirdPersonAI killed, AITargetBase attacker, DamageType type) => refreshAliveDeadCounts();
+    static readonly (ItemType type, int count)[] comradesKit =
+        [(ItemType.AmmoSmg, 150), (ItemType.AmmoPistol, 25), (ItemType.AmmoRifle, 50)];
 
     public void showGetBonusGunAmmoOnDemandDialog() =>
         MessageBoxYesNoAd.showMessageBox(MsgBoxType.InGameAmmoGunBonusForDemand,
@@ -28,6 +22,9 @@ public partial class MapDef
             case MsgBoxType.RepairForAd: MyAdsLib.showRewardVideo(adRepairHandler); break;
             case MsgBoxType.StartingBonus: MyAdsLib.showRewardVideo(adStartingHandler); break;
             case MsgBoxType.InGameAmmoGunBonusForDemand: MyAdsLib.showRewardVideo(adInGameAmmoGunBonusForDemand); break;
+            case MsgBoxType.RespawnsForAd: MyAdsLib.showRewardVideo(adRespawnsHandler); break;
+            case MsgBoxType.SoldiersForAd: MyAdsLib.showRewardVideo(adSoldiersHandler); break;
+            case MsgBoxType.ReviveForAd: MyAdsLib.showRewardVideo(adReviveHandler); break;
             case MsgBoxType.GoToMenu when UIPauseMenu.Singleton: UIPauseMenu.goToMainMenuINTERNAL(); break;
             case MsgBoxType.LevelCompleteGoodJob: UIPauseMenu.goToMainMenuINTERNAL(); break;
             case MsgBoxType.GameTimeOut or MsgBoxType.TargetBlownUpGoodJob: showHighScores(); break;
@@ -40,6 +37,7 @@ public partial class MapDef
         switch (t)
         {
             case MsgBoxType.StartingBonus: UICanvasMobile.toggleShopMenu(); break;         // closes the shop that came with the question
+            case MsgBoxType.ReviveForAd: teleportPlayerToHospital(); break;
             case MsgBoxType.MissionFailedWannaRestart: UIPauseMenu.goToMainMenuINTERNAL(); break;
         }
     }
@@ -69,6 +67,49 @@ public partial class MapDef
         tell("You have received extra bonus!", Color.Green);
     }
 
+    public void adRespawnsHandler(MyAdResult result)
+    {
+        if (!granted(result)) return;
+        remainingRespawns += NUMBER_OF_RESPAWNS_FOR_AD;
+        refreshRespawnsCounter();
+        refreshAliveDeadCounts();
+        remTimeToRespawnPlayer = 1;
+        tell("Extra respawns added!", Color.Green);
+    }
+
+    public void adSoldiersHandler(MyAdResult result)
+    {
+        if (!granted(result)) return;
+        tell("Extra soldier added!", Color.Green);
+        tell("He is on the way to you now!", Color.Green);
+        var player = MovementControllerTarnwick.Singleton;
+        if (player)
+        {
+            var comrade = instantiateRandomAIAt(player.Object, player.team);
+            if (comrade) comrade.addBehaviourFollowPlayer(false);
+            foreach (var (type, count) in comradesKit) player.addItem(type, count);
+        }
+        refreshAliveDeadCounts();
+    }
+
+    public void adReviveHandler(MyAdResult result)
+    {
+        if (!granted(result))
+        {
+            teleportPlayerToHospital();
+            return;
+        }
+        MovementControllerTarnwick.Singleton.fullHeal();
+        tell("You have been revied!", Color.Green);
+    }
+
+    /// <summary>No map has a hospital yet: he gets up where he fell.</summary>
+    public void teleportPlayerToHospital()
+    {
+        MovementControllerTarnwick.Singleton.fullHeal();
+        Log.Error("No hospital found!");
+    }
+
     static void showHighScores()
     {
         if (!UICanvasHighScores.Singleton) return;
@@ -78,10 +119,7 @@ public partial class MapDef
 
     static bool granted(MyAdResult result)
     {
-        if (result == MyAdResult.Failed)
-            UIPanelNotifications.AddNotification("Bonus not available now, please try again later!", Color.White, FontStyle.Normal);
+        if (result == MyAdResult.Failed) tell("Bonus not available now, please try again later!", Color.White, FontStyle.Normal);
         return result == MyAdResult.Finished;
     }
-
-    static void tell(string text, Color color) => UIPanelNotifications.AddNotification(text, color, FontStyle.Bold);
 }

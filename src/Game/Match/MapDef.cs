@@ -4,14 +4,14 @@ namespace Pellan.Game;
 
 /// <summary>
 /// The controller of a map, one on every playable map. The menus choose a match in its static fields; it brings the modules that every
-/// map needs,
-/// waits until they stand, puts the player into the map and runs the rules of the mode. The set-up of the modes is in MapDef.Modes.cs,
-/// answers and rewards are in MapDef.Answers.cs.
+/// map needs, waits until they stand, puts the player into the map and runs the rules of the mode. The modes are in the folder Modes,
+/// a file for each; deaths and endings in MapDef.Endings.cs, answers and rewards in MapDef.Answers.cs.
 /// </summary>
 public partial class MapDef : Component
 {
     const float FirstSpawnAttempt = 0.25f;
     const AI_Team NoTeam = AI_Team.SpecialTeamSkip;
+    const int UsualTime = 116, UsualEnemies = 4, UsualTeamSize = 14;
 
     // The match, as the menus set it up. It outlives the map.
     public static string curSceneName;
@@ -21,31 +21,42 @@ public partial class MapDef : Component
     public static MissionRole curRole;
     public static FreeRoamStartingRole freeRoamStartingRole;
     public static AI_Team chosenTeam;
-    public static int setting_timeLeft = 116;
-    public static int setting_enemiesCount = 4;
-    public static int setting_playerTeamCount = 14;
-    public static int setting_enemyTeamCount = 14;
+    public static int setting_timeLeft = UsualTime;
+    /// <summary>In the arenas and the sniper's levels.</summary>
+    public static int setting_enemiesCount = UsualEnemies;
+    /// <summary>The player counts as one.</summary>
+    public static int setting_playerTeamCount = UsualTeamSize;
+    public static int setting_enemyTeamCount = UsualTeamSize;
+    /// <summary>More enemies at the start of the endless battle.</summary>
+    public static int setting_extraEnemiesToAddOnSpawnWithoutRespawn;
     public static SniperGameMode sniperGameMode;
+    /// <summary>Of the sniper's levels.</summary>
+    public static int currentLevelIndex;
+
     /// <summary>Its height is the bottom of the map.</summary>
     public static BelowThisYKiller outOfMapKiller;
-    /// <summary>The map is set up and the cover fades. Scripts and triggers wait for it.</summary>
     /// <summary>The entry of the content list for the scene that was loaded last, if it is a downloaded one.</summary>
     public static MapWrapper cur_bundle_map;
+    /// <summary>The map is set up and the cover fades. Scripts and triggers wait for it.</summary>
     public static bool bGameReady;
     public static readonly int layer_decals = Layers.Number("Decals");
 
+    /// <summary>Seconds, in the modes in which he comes back.</summary>
     public float playerRespawnTime = 5;
-    /// <summary>Used when the map is started without the menu.</summary>
+    /// <summary>Those whom the controller makes get no weapon: they must find one.</summary>
+    public bool bHasWeaponsOnGround;
+    /// <summary>Team and mode of the map's own game: when it is started without the menu, or the menu has chosen no mode.</summary>
     public AI_Team forcedTeam = NoTeam;
     public GameMode forcedGameMode;
+    /// <summary>The player's lives on the front line.</summary>
     public int remainingRespawns = 3;
     /// <summary>Stands beside the action of that name and does nothing.</summary>
     public bool printCurrentMode;
 
-    [NotStored] public float timeSpentOnMap, timeLeftNow;
+    /// <summary>Seconds of play; a pause does not count.</summary>
+    [NotStored] public float timeSpentOnMap;
     [NotStored] public bool bWantToCallSpawnEnemies;
     [NotStored] public float beforeSpawnEnemiesWaitTime;
-    [NotStored] public PlayerAttackGoal playerAttackGoal;
 
     public override void OnCreate()
     {
@@ -60,8 +71,8 @@ public partial class MapDef : Component
             Destroy(Object);
             return;
         }
-        bGameReady = false;
-        if (!UIMainMenu.bWasEverMainMenuLoaded)
+        (bGameReady, roundsGameState) = (false, RoundsGameState.NotSet);
+        if (!UIMainMenu.bWasEverMainMenuLoaded || curMode == GameMode.NotSet)
         {
             if (forcedTeam != NoTeam) chosenTeam = forcedTeam;
             if (forcedGameMode != GameMode.NotSet) curMode = forcedGameMode;
@@ -102,7 +113,7 @@ public partial class MapDef : Component
             beforeSpawnEnemiesWaitTime += Time.Delta;
             if (beforeSpawnEnemiesWaitTime > FirstSpawnAttempt) spawnEnemies();
         }
-        else if (!PauseState.bPaused) timeSpentOnMap += Time.Delta;
+        else if (!PauseState.bPaused) play();
     }
 
     /// <summary>Puts everybody into the map, once all that is needed for it has come up.</summary>
@@ -154,6 +165,17 @@ public partial class MapDef : Component
         UICanvasLoadingScreen.startFadeOutSafe(0.5f);
     }
 
+    /// <summary>Most ways through the menu write only a part of the match: the rest must not be the last game's.</summary>
+    public static void resetMatchSetUp()
+    {
+        (curMode, chosenTeam, curSeason) = (GameMode.NotSet, AI_Team.Player, MissionSeason.NotSet);
+        (curRole, freeRoamStartingRole) = (MissionRole.NotSet, FreeRoamStartingRole.NotSet);
+        (setting_timeLeft, setting_enemiesCount) = (UsualTime, UsualEnemies);
+        setting_playerTeamCount = setting_enemyTeamCount = UsualTeamSize;
+        setting_extraEnemiesToAddOnSpawnWithoutRespawn = currentLevelIndex = 0;
+        sniperGameMode = SniperGameMode.EliminateAllEnemies;
+    }
+
     /// <summary>Begins the map anew.</summary>
     public static void restartCurrentScene() =>
         UICanvasLoadingScreen.showLoadingScreenAndLoadScene(Singleton ? curSceneName : Scenes.Active.Name);
@@ -163,30 +185,12 @@ public partial class MapDef : Component
 
     public static bool isBelowMap(Vector3 p) => outOfMapKiller && p.Y < outOfMapKiller.Object.Position.Y;
 
-    public void refreshTimeLeftGUI()
-    {
-        if (UICanvasMobile.Singleton) UICanvasMobile.Singleton.setTimeLeftVal((int)timeLeftNow);
-    }
-
     public void refreshRespawnsCounter() => UIHeartsDisplay.setTextSafe(remainingRespawns.ToString());
-
-    public int getTeamCountFromSettings(AI_Team t) => t == chosenTeam ? setting_playerTeamCount : setting_enemyTeamCount;
-
-    public AI_Team getOppositeTeamSpawnType() => chosenTeam switch
-    {
-        AI_Team.Attackers => AI_Team.Defenders,
-        AI_Team.Defenders => AI_Team.Attackers,
-        _ => AI_Team.MaxNormalTeams,
-    };
 
     [EditorAction] public void fPrintCurrentMode() => Log.Info($"Current mode: {curMode}");
 
-    void pointAtAttackGoal()
-    {
-        playerAttackGoal = curMode is GameMode.PlayerSoloAttackingBase or GameMode.TankAttack ? World.First<PlayerAttackGoal>() : null;
-        UITargetArrow.setArrowVisible(playerAttackGoal);
-        if (playerAttackGoal) UITargetArrow.setArrowTarget(playerAttackGoal.Object.Position);
-    }
+    static void tell(string text, Color color, FontStyle style = FontStyle.Bold) =>
+        UIPanelNotifications.AddNotification(text, color, style);
 
     void OnLowMemory()
     {

@@ -69,6 +69,7 @@ public partial class VxThirdPersonAI
     public VxBehaviourStayHere registerBehaviourStayHere() => registerStayHereBeh();
     public VxBehaviourGoToPosAndStay registerGoToPosAndStay() => register<VxBehaviourGoToPosAndStay>();
     public VxBehaviourWander registerBehaviourWander() => register<VxBehaviourWander>();
+    public VxBehaviourAllVersusPlayer registerBehaviourAllVersusPlayer() => register<VxBehaviourAllVersusPlayer>();
     public VxBehaviourZombie registerZombieBeh() => register<VxBehaviourZombie>();
 
     /// <summary>Null while the top lets nothing cover it.</summary>

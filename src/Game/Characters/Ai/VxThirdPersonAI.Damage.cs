@@ -64,6 +64,8 @@ public partial class VxThirdPersonAI
         {
             markAsHurtByPlayer();
             if (VehicleMissionsController.Singleton) VehicleMissionsController.Singleton.onPlayerDamagedPerson(this, damage, type);
+            if (CurrentProjectName.current == ProjectName.ProjVantor && team == AI_Team.Peds && MapDef.Singleton)
+                MapDef.Singleton.onSniperGameInnocentVictimKilled(this);
         }
         getTopBeh()?.onApplyDamage(damage, attacker, type);
         callOnDamageTakenCallbacks(attacker ? attacker.Object : null);

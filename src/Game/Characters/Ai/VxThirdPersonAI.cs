@@ -55,7 +55,7 @@ public partial class VxThirdPersonAI : AITargetBaseExt
 
     public override void OnFrame()
     {
-        if (mustWait) return;
+        if (mustWait || MapDef.isWarmupWalkingPauseSafe()) return;
         countTime(Time.Delta);
         updateFallingFromAbove();
         if (bIsAlive)

@@ -14,7 +14,7 @@ public enum TorsoAnim { TorsoNone, TorsoRifleAim }
 public partial class VxThirdPersonControl : AimingBody
 {
     const float BelowTheWorld = -10000;
-    // The service rifle is weaker in a soldier's hands than in the player's: a dozen of them shoot at once.
+    // The service rifle in a soldier's hands: weaker than in the player's.
     const int RifleDamage = 8;
     const float RifleInterval = 0.28f;
 
@@ -126,7 +126,7 @@ public partial class VxThirdPersonControl : AimingBody
         if (!w.tagBarrel) Log.Error($"Given template has no barrel {w.Name}!");
         curWeapon = w.Clone();
         curWeapon.owner = ai;
-        if (curWeapon.itemType == ItemType.WP_Assault) (curWeapon.damage, curWeapon.delayBetweenShots) = (RifleDamage, RifleInterval);
+        if (curWeapon.isGun()) weaken(curWeapon);
         attachWeapon(curWeapon.Object, curWeapon.isUsingNewTag(), curWeapon.itemType);
         curWeaponBarrel = curWeapon.tagBarrel;
         if (w.tagBarrel && !curWeaponBarrel) Log.Error("Template had barrel, but instance doesnt have!");
@@ -134,6 +134,13 @@ public partial class VxThirdPersonControl : AimingBody
         if (curWeapon.curClipSize == 0) curWeapon.fillClip_RandomCount();
         curWeapon.setInternalOffsetFor(ai);
         setWeaponSolid(_ragdoll && _ragdoll.IsRagdolled);
+    }
+
+    /// <summary>A dozen shoot at the player at once: in their hands no gun is quicker, or does more in a second, than the rifle.</summary>
+    static void weaken(Weapon gun)
+    {
+        gun.delayBetweenShots = Math.Max(gun.delayBetweenShots, RifleInterval);
+        gun.damage = Math.Min(gun.damage, (int)MathF.Round(RifleDamage * gun.delayBetweenShots / RifleInterval));
     }
 
     /// <summary>None keeps the shield that is held.</summary>

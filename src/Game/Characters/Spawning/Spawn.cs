@@ -67,8 +67,13 @@ public class Spawn : Component
         return best;
     }
 
-    public static bool isAnySpawnFromTeamInRange(Vector3 pp, AI_Team team, float d) =>
-        getSpawnsByType(team) is { } points && points.Exists(x => Vector3.DistanceSquared(x.Object.Position, pp) < d * d);
+    public static bool isAnySpawnFromTeamInRange(Vector3 pp, AI_Team team, float d)
+    {
+        if (getSpawnsByType(team) is not { } points) return false;
+        foreach (var point in points)
+            if (Vector3.DistanceSquared(point.Object.Position, pp) < d * d) return true;
+        return false;
+    }
 
     public Vector3 getTransform_DroppedToFloor() =>
         Physics.Ray(Object.Position, -Vector3.UnitY, out var floor, 1000, 1) ? floor.Point : Object.Position;

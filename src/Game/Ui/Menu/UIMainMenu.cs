@@ -3,7 +3,7 @@ namespace Pellan.Game;
 /// <summary>The main menu: what its buttons do, and what stands ready before it can be seen.</summary>
 public class UIMainMenu : Published<UIMainMenu>
 {
-    const int TeamSize = 14, CoinBonus = 100;
+    const int CoinBonus = 100;
 
     /// <summary>Tells a map that was started from the menu from one that was opened directly.</summary>
     public static bool bWasEverMainMenuLoaded;
@@ -22,9 +22,9 @@ public class UIMainMenu : Published<UIMainMenu>
     {
         disableButtonMP();
         base.OnCreate();
-        // What the last game left behind: a stopped clock would keep the menu covered, and empty teams end a game before it begins.
+        // What the last game left behind: a stopped clock would keep the menu covered, and its match would shape the next one.
         Time.Scale = 1;
-        (MapDef.setting_playerTeamCount, MapDef.setting_enemyTeamCount) = (TeamSize, TeamSize);
+        MapDef.resetMatchSetUp();
         UICanvasLoadingScreen.loadLoadingScreenSceneIfNotPresent();
         After(0.2f, extraHideLoadingScreen);
         MyAdsLib.ensureExistsAds();

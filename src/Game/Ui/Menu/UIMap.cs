@@ -119,8 +119,8 @@ public class UIMap : Component
         txtDesc.Value = modes[curMode].desc;
     }
 
-    /// <summary>Sets the match up and opens the place. What it does not write stays as the last game had it.</summary>
-    public void startSelectedGameMode()
+    /// <summary>Sets the match up and opens the place. What it does not write stays as the menu has put it back.</summary>
+    [Operation] public void startSelectedGameMode()
     {
         MapDef.curMode = isJustOnlySelectLocation() ? GameMode.EscapeRoomMystery : modes[curMode].mode;
         if (inst_dropdown_team) MapDef.chosenTeam = inst_dropdown_team.value != 0 ? AI_Team.Defenders : AI_Team.Attackers;

@@ -1,0 +1,24 @@
+namespace Pellan.Game;
+
+/// <summary>Runs from one deathmatch point to any other. Once he meets the player, the attack takes over.</summary>
+public class VxBehaviourAllVersusPlayer : VxBehaviourBase
+{
+    public Spawn roamTarget;
+
+    public override bool updateBehaviour()
+    {
+        ai.nma.StoppingDistance = 1;
+        ai.bRunning = true;
+        if (!roamTarget) chooseTarget();
+        else if (ai.hasAgentReachedTarget()) roamTarget = null;
+        return false;
+    }
+
+    void chooseTarget()
+    {
+        roamTarget = Spawn.getRandomSpawnOfType(AI_Team.Deathmatch);
+        if (!roamTarget) return;
+        ai.SetDestinationSafe(roamTarget.Object.Position);
+        ai.detachUnlessPassenger();
+    }
+}

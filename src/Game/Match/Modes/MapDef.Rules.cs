@@ -1,0 +1,93 @@
+namespace Pellan.Game;
+
+// What is watched while a game runs and no window is open: the rules of the mode, the player's respawn, the counters.
+public partial class MapDef
+{
+    /// <summary>The countdown to the player's respawn; none is pending at 0 and below.</summary>
+    [NotStored] public float remTimeToRespawnPlayer = -1;
+    /// <summary>The second of it that was shown last.</summary>
+    [NotStored] public int respawnTimeAsInt = -1;
+
+    float timer_every2Seconds;
+
+    public void updateGameMode()
+    {
+        if (bTimeOut) return;
+        updateRound();
+        countDownToRespawn();
+        switch (curMode)
+        {
+            case GameMode.PlayerSoloAttackingBase: updateAttack(); break;
+            case GameMode.PlayerSoloDefendingBase: updateDefence(); break;
+            case GameMode.TankAttack: updateTankAttack(); break;
+            case GameMode.ArenaDeathmatch or GameMode.ArenaPlayerVersusAll: updateTimeLimit(); break;
+            case GameMode.TeamDeathMatch_Endless: updateEndlessBattle(); break;
+            case GameMode.Melee1vs1: updateDuel(); break;
+        }
+    }
+
+    public void onEvery2Seconds()
+    {
+        if (curMode == GameMode.BombDisarm) checkBombGame();
+    }
+
+    /// <summary>After every death, respawn and set-up. It may decide a round.</summary>
+    public void refreshAliveDeadCounts()
+    {
+        if (UICanvasMobile.Singleton) showCounters(UICanvasMobile.Singleton);
+        checkRound();
+    }
+
+    static AI_Team playerTeam => (AI_Team)MovementControllerTarnwick.getPlayerTeamSafe();
+
+    void play()
+    {
+        timeSpentOnMap += Time.Delta;
+        if ((timer_every2Seconds += Time.Delta) > 2)
+        {
+            timer_every2Seconds = 0;
+            onEvery2Seconds();
+        }
+        updateGameMode();
+    }
+
+    void showCounters(UICanvasMobile hud)
+    {
+        bool duel = curMode == GameMode.Melee1vs1;
+        bool teams = curMode is GameMode.TeamDeathMatch_Endless or GameMode.TeamDeathMatch_Round or GameMode.BombDisarm
+            or GameMode.SoloSurvivalPlayerVsAll_Rounds;
+        hud.setTeamCountsVisible(duel || teams);
+        if (duel) hud.setTeamCounts($"Round: {roundNumber}/{maxRounds}", $"{arena_playerWins} won, {arena_playerLoses} lost");
+        if (!teams) return;
+        int ours = AITargetBase.countTeamAlive(playerTeam), theirs = AITargetBase.countNotTeamAlive(playerTeam);
+        hud.setTeamCounts($"YOUR TEAM: {ours}/{ours + AITargetBase.countTeamDead(playerTeam)}",
+            $"ENEMIES: {theirs}/{theirs + AITargetBase.countNotTeamDead(playerTeam)}");
+    }
+
+    void countDownToRespawn()
+    {
+        if (remTimeToRespawnPlayer <= 0) return;
+        remTimeToRespawnPlayer -= Time.Delta;
+        if (remTimeToRespawnPlayer <= 0) bringPlayerBack();
+        else if ((int)remTimeToRespawnPlayer != respawnTimeAsInt)
+        {
+            respawnTimeAsInt = (int)remTimeToRespawnPlayer;
+            UICanvasMobile.setCenterTextSafe($"Wait for respawn... {respawnTimeAsInt}", 60);
+        }
+    }
+
+    void bringPlayerBack()
+    {
+        remTimeToRespawnPlayer = -1;
+        MovementControllerTarnwick.Singleton.respawnPlayer();
+        UICanvasMobile.setCenterTextSafe("Respawning!", 4);         // only now: his healing wipes the line
+        if (hasRespawnLimit())
+        {
+            remainingRespawns--;
+            refreshRespawnsCounter();
+            tell("You have been respawned.", Color.Green, FontStyle.Italic);
+            tell($"Remaining respawns left: {remainingRespawns}", Color.Green, FontStyle.Italic);
+        }
+        refreshAliveDeadCounts();
+    }
+}

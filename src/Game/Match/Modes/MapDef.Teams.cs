@@ -1,0 +1,74 @@
+namespace Pellan.Game;
+
+// Attackers against defenders: how both teams are made, and the endless battle, in which the fallen come back.
+public partial class MapDef
+{
+    /// <summary>Metres from an enemy's spawn point at which his base counts as reached.</summary>
+    const float BaseReachedWithin = 3;
+
+    [NotStored] public bool bEndless_hasReachedEnemySpawns;
+
+    static bool isEnemyBaseReached => curMode == GameMode.TeamDeathMatch_Endless && Singleton && Singleton.bEndless_hasReachedEnemySpawns;
+
+    public static int getTeamCountFromSettings(AI_Team t) => t == chosenTeam ? setting_playerTeamCount : setting_enemyTeamCount;
+
+    public static AI_Team getOppositeTeamSpawnType() => chosenTeam switch
+    {
+        AI_Team.Attackers => AI_Team.Defenders,
+        AI_Team.Defenders => AI_Team.Attackers,
+        _ => AI_Team.MaxNormalTeams,
+    };
+
+    public static bool isAITDMRespawnEnabled() => curMode == GameMode.TeamDeathMatch_Endless && !isEnemyBaseReached;
+
+    /// <summary>Seconds that he stays dead.</summary>
+    public static float getTDMRespawnTimeFor(VxThirdPersonAI ai) =>
+        CurrentProjectName.current == ProjectName.ProjDrovik && ai.team == chosenTeam ? 3 : 30;
+
+    /// <summary>False when he is not wanted any more.</summary>
+    public static bool respawnAITDM(VxThirdPersonAI ai)
+    {
+        if (AITargetBase.countTeamAlive(ai.team) >= getTeamCountFromSettings(ai.team) || isEnemyBaseReached) return false;
+        ai.respawnAtRandomSpawnOfType(ai.team switch
+        {
+            AI_Team.Defenders => SpawnType.DefenderSpawn,
+            AI_Team.Attackers => SpawnType.AttackerSpawn,
+            _ => SpawnType.DefaultSpawn,
+        });
+        if (Singleton) Singleton.refreshAliveDeadCounts();
+        return true;
+    }
+
+    /// <summary>One at each point. In the player's team he counts as one, and his point stays free.</summary>
+    public void spawnTeam_MinusPlayer(SpawnType st, AI_Team at, int countToSpawn)
+    {
+        var points = spawnsOf(st);
+        if (at == chosenTeam && points.Count > 0)
+        {
+            points.RemoveAt(Math.Max(0, points.FindIndex(isPlayerAt)));
+            countToSpawn--;
+        }
+        foreach (var point in points.Take(countToSpawn)) instantiateAtSpawn(point, at);
+    }
+
+    void spawnBothTeams(int extraEnemies = 0)
+    {
+        var (extraDefenders, extraAttackers) = chosenTeam == AI_Team.Attackers ? (extraEnemies, 0) : (0, extraEnemies);
+        spawnTeam_MinusPlayer(SpawnType.DefenderSpawn, AI_Team.Defenders, getTeamCountFromSettings(AI_Team.Defenders) + extraDefenders);
+        spawnTeam_MinusPlayer(SpawnType.AttackerSpawn, AI_Team.Attackers, getTeamCountFromSettings(AI_Team.Attackers) + extraAttackers);
+    }
+
+    void updateEndlessBattle()
+    {
+        var enemy = playerTeam == AI_Team.Attackers ? AI_Team.Defenders : AI_Team.Attackers;
+        if (bEndless_hasReachedEnemySpawns)
+        {
+            if (AITargetBase.countTeamAlive(enemy) == 0) showMissionComplete();
+        }
+        else if (Spawn.isAnySpawnFromTeamInRange(MovementControllerTarnwick.getPositionSafe(), enemy, BaseReachedWithin))
+        {
+            UICanvasMobile.setCenterTextSafe("Enemy base reached! Eliminate remaining forces!", 5);
+            bEndless_hasReachedEnemySpawns = true;
+        }
+    }
+}

@@ -47,14 +47,39 @@ internal static class HousesBench
         Loop.Start("Street");
         Town("the first time");
         Town("once more");
+        Visibility();
         Single(World.AllNamed("Twelve rooms")[0], "two floors, twelve rooms", " (target 100)");
         Single(Templates.Get("House_Cottage"), "cottage", "");
         Single(Templates.Get("House_Tower"), "tower of eight floors", "");
     }
 
+    static SceneObject[] Plans => [.. Templates.Names.Where(name => name.StartsWith("House_")).Order().Select(Templates.Get)];
+
+    /// <summary>With all doors open, so that the walks are long.</summary>
+    static void Visibility()
+    {
+        var (plans, town, manager) = (Plans, new SceneObject("Town"), World.First<HouseVisManager>());
+        for (int i = 0; i < 100; i++) plans[i % plans.Length].Clone(new Vector3(i % 10, 0, i / 10) * 30, Maths.Euler(0, i * 37, 0), town);
+        Loop.Frame(0.02);
+        foreach (var door in World.All<Door>()) door.Object.LocalRotation = Maths.Euler(0, 80, 0);
+        var eye = new SceneObject("Eye", town) { Tag = "MainCamera" }.Add<Camera>().Object;
+        (string name, Vector3 place)[] views = [("in the street", new(15, 2, 15)), ("in a hall", World.Find("House_Tower").Point(new(-3, 5, 0)))];
+        foreach (var (name, place) in views)
+        {
+            eye.SetPose(place, Maths.Euler(0, 40, 0));
+            for (manager.visType = VisType.None; manager.visType < VisType.MaxVisTypes; manager.visType++)
+            {
+                for (int i = 0; i < 3000; i++) manager.update();
+                Contest.Run($"Visibility of 100 houses {name} (target 0.1)", (manager.visType.ToString(), manager.update));
+            }
+        }
+        manager.visType = VisType.OnlyCurrentHouse;
+        Lifetime.DestroyNow(town);
+    }
+
     static void Town(string when)
     {
-        var plans = Templates.Names.Where(name => name.StartsWith("House_")).Order().Select(Templates.Get).ToArray();
+        var plans = Plans;
         var town = new SceneObject("Town");
         long start = Stopwatch.GetTimestamp();
         TimeSpan busy = Environment.CpuUsage.TotalTime, paused = GC.GetTotalPauseDuration();

@@ -28,6 +28,17 @@ public sealed class DebugLines : Renderer
         lines.Add(new(from, to, color, Time.ExactNow + seconds));
     }
 
+    /// <summary>The twelve edges of a box that lies in some space.</summary>
+    public static void ShowBox(Bounds box, in Matrix4x4 toWorld, Color color, float seconds = 0)
+    {
+        for (int corner = 0; corner < 8; corner++)
+            for (int axis = 1; axis < 8; axis *= 2)
+                if ((corner & axis) == 0)
+                    Show(Vector3.Transform(Corner(corner), toWorld), Vector3.Transform(Corner(corner | axis), toWorld), color, seconds);
+
+        Vector3 Corner(int bits) => box.Min + box.Size * new Vector3(bits & 1, bits >> 1 & 1, bits >> 2);
+    }
+
     public override Bounds Bounds => new(new(-1e6f), new(1e6f));
 
     internal override void Draw(DrawList list)

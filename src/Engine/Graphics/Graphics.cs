@@ -6,6 +6,9 @@ public static class Graphics
     static SceneDrawer drawer;
     static string picture;
 
+    /// <summary>Once a frame, drawn or not, when cameras and all else stand as the picture shows them: the moment to set Culled.</summary>
+    public static event Action Culling;
+
     /// <summary>Whether frames are drawn. Off while many frames pass and only the last one is wanted.</summary>
     public static bool On { get; set; } = true;
 
@@ -20,10 +23,15 @@ public static class Graphics
 
     internal static void Draw()
     {
-        if (!Window.IsOpen || !On) return;
+        if (!Window.IsOpen || !On)
+        {
+            Cull();
+            return;
+        }
         Gpu.BeginFrame();
         drawer ??= new SceneDrawer();
         Smoothing.Show();
+        Cull();
         drawer.Draw();
         Smoothing.Hide();
         if (picture != null)
@@ -32,5 +40,11 @@ public static class Graphics
             picture = null;
         }
         Window.Present();
+    }
+
+    static void Cull()
+    {
+        try { Culling?.Invoke(); }
+        catch (Exception e) { Log.Exception(e, null); }
     }
 }

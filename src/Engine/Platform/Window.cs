@@ -79,6 +79,14 @@ public static unsafe class Window
         ApplyCursor();
     }
 
+    /// <summary>Without a window on a display the text goes into a file among the player's own.</summary>
+    public static void CopyToClipboard(string text)
+    {
+        const string file = "clipboard.txt";
+        if (IsOpen && !App.Simulated && SDL_SetClipboardText(text)) return;
+        if (Storage.Write(file, text)) Log.Info($"No clipboard here: the text is in {Storage.PathOf(file)}");
+    }
+
     public static void Close()
     {
         if (window != null) SDL_SyncWindow(window);         // a change of full screen may still be under way

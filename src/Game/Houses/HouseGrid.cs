@@ -115,6 +115,7 @@ public partial class HouseGrid : Component
         lod0 = new(Name + "_LOD0", Object);
         lod1 = new(Name + "_LOD1", Object);
         this.finishCreatingHouse();
+        gatherShell();
     }
 
     /// <summary>Removes what was built; the author's markers and cutters stay.</summary>

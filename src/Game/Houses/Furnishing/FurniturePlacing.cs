@@ -49,7 +49,7 @@ public static class FurniturePlacing
                 }
                 if (!house.collidesAnyFurniture(room, box, out var col))
                 {
-                    if (house.isCut(box)) return false;
+                    if (house.isCut(box) || house.barsTheWay(room, poly, box)) return false;
                     house.addFurniture(room, template, place, rotation);
                     return true;
                 }
@@ -67,6 +67,7 @@ public static class FurniturePlacing
             var needed = Bounds.FromCenter(shape.Center + place, shape.Size + new Vector3(2 * Gap, 0, 2 * Gap));
             if (SegmentVSBounds2D.checkFor2DCollisionBoundsVsLineLoopXZ(needed, poly) || !isBoxInsidePollyInaccurateXZ(poly, needed)
                 || house.isCut(needed) || house.collidesAnyFurniture(room, needed, out _)) return false;
+            if (house.barsTheWay(room, poly, new(shape.Min + place, shape.Max + place))) return false;
             house.addFurniture(room, template, place, Quaternion.Identity);
             return true;
         }
@@ -90,6 +91,8 @@ public static class FurniturePlacing
             room.addToFurnitureList(piece, new(shape.Min + place, shape.Max + place));
             return piece;
         }
+
+        bool barsTheWay(HouseGridRoom room, List<Vector3> poly, Bounds box) => new RoomPassage(house.geometry, room, poly).isBarredBy(box);
 
         bool isCut(Bounds box) => house.geometry.isBBIntersectingAnyCSGHole(new(box.Min, box.Max));
     }

@@ -28,6 +28,9 @@ public class HouseGridRoom : IBrushRoom
     public List<int> holes = [];
     /// <summary>Equals the house's while the room is seen.</summary>
     public int visFlood;
+    public bool bFurnitureVisible = true;
+    /// <summary>What the picture shows of its furniture.</summary>
+    public CulledTogether drawn = new();
 
     public float floorHeight => (float)(floorIndex * HouseGrid.FloorHeight);
 
@@ -35,7 +38,7 @@ public class HouseGridRoom : IBrushRoom
     public HouseGridRoom copyWith(List<RoomDef> ownDefs)
     {
         var copy = (HouseGridRoom)MemberwiseClone();
-        (copy.roomDefs, copy.furniture, copy.furnitureBounds, copy.holes) = (ownDefs, [], [], []);
+        (copy.roomDefs, copy.furniture, copy.furnitureBounds, copy.holes, copy.drawn) = (ownDefs, [], [], [], new());
         return copy;
     }
 
@@ -46,6 +49,12 @@ public class HouseGridRoom : IBrushRoom
         piece.Add<FurnitureRoomIndex>().hRoomIndex = roomIndex;
         furniture.Add(piece);
         furnitureBounds.Add(around);
+        drawn.add(piece);
+    }
+
+    public void setFurnitureVisibility(bool visible)
+    {
+        if (visible != bFurnitureVisible) drawn.show(bFurnitureVisible = visible);
     }
 
     public RoomType getFirstRoomType() => roomDefs.Count > 0 ? roomDefs[0].type : RoomType.Default;

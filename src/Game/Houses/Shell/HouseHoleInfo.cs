@@ -20,6 +20,8 @@ public class HouseHoleInfo
     public int portalA = -1, portalB = -1;
     /// <summary>Equals the house's while the open air is seen through it.</summary>
     public int visFlood;
+    /// <summary>The view out of it, in that frame.</summary>
+    public Frustum2 lastFrustum;
     public int doorIndex = -1;
     public Door doorRef;
 

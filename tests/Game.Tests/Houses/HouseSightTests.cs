@@ -1,0 +1,162 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>What is kept out of the picture must be what nobody could see.</summary>
+public class HouseSightTests : GameTest
+{
+    Camera camera;
+
+    static HouseVisManager manager => World.First<HouseVisManager>();
+
+    /// <summary>Eight living rooms behind one another along x with a window at the near end, and a cottage to either side.</summary>
+    HouseGrid OpenRow()
+    {
+        string Row(string near, string room, string between) => near + string.Join(between, Enumerable.Repeat(room, 8)) + "#";
+        string wall = Row("#", "#####", "#"), free = Row("#", ".....", "#");
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        SceneFiles.Add("Row", $$"""
+            objects:
+            - template: HouseLists
+            - name: Row
+              template: HouseStyle_Town
+              components: [HousePlan: {floors: ["{{wall}}\n{{free}}\n{{free}}\n{{Row("W", "..L..", "D")}}\n{{free}}\n{{free}}\n{{wall}}"]}]
+            - {template: House_Cottage, name: Before, position: [-20, 0, 3]}
+            - {template: House_Cottage, name: Behind, position: [60, 0, 3]}
+            """);
+        Scenes.Load("Row");
+        Frames(3);
+        TakeCamera();
+        return World.Find("Row").Get<HouseGrid>();
+    }
+
+    void TakeCamera()
+    {
+        foreach (var other in World.All<Camera>()) other.Enabled = false;
+        camera = new SceneObject("Eye") { Tag = "MainCamera" }.Add<Camera>();
+    }
+
+    void Look(Vector3 from, float yaw, float pitch = 0)
+    {
+        camera.Object.SetPose(from, Maths.Euler(pitch, yaw, 0));
+        manager.update();
+    }
+
+    static bool IsCulled(SceneObject o) => o.GetBelow<MeshRenderer>(inactive: false) is var renderer && renderer && renderer.Culled;
+
+    static bool Shows(string house) => !IsCulled(World.Find(house).GetBelow<HouseGrid>(inactive: false).lod0);
+
+    static int RoomsShown(HouseGrid house) => house.hRooms.Count(room => !IsCulled(room.furniture[0]));
+
+    static void TurnDoors(HouseGrid house, Func<float> degrees)
+    {
+        foreach (var door in house.Object.GetAllBelow<Door>(inactive: false)) door.Object.LocalRotation = Maths.Euler(0, degrees(), 0);
+    }
+
+    /// <summary>The first thing behind any glass.</summary>
+    static SceneObject Seen(Vector3 eye, Vector3 way, float length)
+    {
+        while (Physics.Ray(eye, way, out var hit, length, Layers.Mask("Default")))
+        {
+            if (hit.Object.Name != "GlassBrush") return hit.Object;
+            (eye, length) = (hit.Point + way * 0.05f, length - hit.Distance);
+        }
+        return null;
+    }
+
+    [Theory]
+    [InlineData(0, 1), InlineData(-2, 1), InlineData(5, 7), InlineData(-80, 7)]
+    public void Shut_doors_hide_rooms_and_open_ones_show_up_to_seven(float angle, int rooms)
+    {
+        var row = OpenRow();
+        TurnDoors(row, () => angle);
+        Look(new(2, 1.5f, 2.8f), 90);
+        Assert.Equal(rooms, RoomsShown(row));
+        Assert.All(row.hRooms, room => Assert.Equal(IsCulled(room.furniture[0]), room.furniture[0].GetBelow<Light>(inactive: false).Culled));
+    }
+
+    [Fact]
+    public void The_key_steps_through_the_modes_and_hidden_houses_stay_solid()
+    {
+        var row = OpenRow();
+        Vector3 indoors = new(3, 1.5f, 2.8f), outdoors = new(-5, 1.5f, 2.8f);
+        // Houses before and behind when he looks out of the window, the first when he looks at a door, and rooms from outside.
+        (VisType mode, bool before, bool behind, bool atDoor, int rooms)[] modes =
+        [
+            (VisType.OnlyCurrentHouse, true, true, false, 8), (VisType.OnlyCurrentHouseAndOthersWhileInside, true, false, false, 8),
+            (VisType.AllHousesButOnlyBounds, true, false, false, 1), (VisType.None, true, true, true, 8),
+        ];
+        foreach (var expected in modes)
+        {
+            Look(indoors, 270);
+            var (before, behind) = (Shows("Before"), Shows("Behind"));
+            Look(indoors, 90);
+            bool atDoor = Shows("Before");
+            Assert.True(Physics.Ray(new(-20, 20, 3), -Vector3.UnitY, out _, 30));
+            Look(outdoors, 90);
+            Assert.Equal(expected, (manager.visType, before, behind, atDoor, RoomsShown(row)));
+            Input.Post(InputEvent.Down("V"));
+            Input.Post(InputEvent.Up("V"));
+            Frames();
+        }
+        Assert.Equal(VisType.OnlyCurrentHouse, manager.visType);
+
+        Look(indoors, 90);
+        camera.ParallelHeight = 50;
+        Frames();
+        Assert.Equal((8, true), (RoomsShown(row), Shows("Behind")));
+    }
+
+    [Fact]
+    public void From_anywhere_in_the_street_and_its_houses_nothing_in_sight_is_hidden()
+    {
+        using var chance = Rng.Seeded(3);
+        Play("Test_Houses");
+        TakeCamera();
+        var (houses, faults, hidden) = (HouseGrid.allHouseGrids, new List<string>(), 0);
+        foreach (var house in houses) TurnDoors(house, () => Rng.Percent(50) ? 0 : Rng.Range(-88f, 88f));
+        for (int view = 0; view < 900; view++)
+        {
+            var house = houses[view % houses.Count];
+            var (eye, yaw, pitch) = (PlaceToStand(house), Rng.Range(0, 360f), Rng.Range(-40f, 40f));
+            // The modes beyond the first leave the furniture of other houses as it was.
+            manager.showAllHousesExceptCamHouse();
+            manager.visType = (VisType)(1 + view / houses.Count % 3);
+            Look(eye, yaw, pitch);
+            hidden += house.hRooms.Count(room => !room.bFurnitureVisible);
+            if (WronglyHidden(house).FirstOrDefault() is var missed && missed)
+                faults.Add($"{manager.visType}, {house.Object.Parent.Name} from {eye} {pitch} {yaw}: {missed.Name} at {missed.Position}");
+            manager.camHouse = null;
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Assert.InRange(hidden, 2000, int.MaxValue);
+    }
+
+    /// <summary>In a room, a doorway, on stairs, on the roof or close outside.</summary>
+    static Vector3 PlaceToStand(HouseGrid house)
+    {
+        while (true)
+        {
+            Vector3 cell = new(Rng.Range(-3f, house.grid.w + 3), 0, Rng.Range(-3f, house.grid.h + 3));
+            var place = cell * house.step + Vector3.UnitY * (Rng.Range(0, house.grid.floors) * 3.2f + Rng.Range(0.6f, 3.1f));
+            if (!Geometry.Brush.isInsideAnyOf(house.geometry.walls, place, 0) && Physics.OverlapSphere(house.Object.Point(place), 0.1f, new Collider[1]) == 0)
+                return house.Object.Point(place);
+        }
+    }
+
+    /// <summary>By rays all over the view, and by one to each hidden piece of the nearest house.</summary>
+    IEnumerable<SceneObject> WronglyHidden(HouseGrid house)
+    {
+        var eye = camera.Object.Position;
+        for (int i = 0; i < 60; i++)
+            if (Seen(eye, camera.ViewRay(new(Rng.Value, Rng.Value)).Direction, 200) is var met && met && met.Get<MeshRenderer>() && IsCulled(met))
+                yield return met;
+        foreach (var piece in house.hRooms.SelectMany(room => room.furniture).Where(IsCulled))
+        {
+            var middle = HouseFinishing.calcWorldBoundsForAllChildren(piece).Center;
+            if (camera.ToView(middle) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }
+                && Seen(eye, Vector3.Normalize(middle - eye), Vector3.Distance(eye, middle)) is var before && (!before || before.Parent.Parent == piece))
+                yield return piece;
+        }
+    }
+}

@@ -79,13 +79,7 @@ static class SoldiersBench
 
     static double Median() => Enumerable.Range(0, 121).Select(_ => Frame()).Order().ElementAt(60);
 
-    /// <summary>Milliseconds of the processor, on all threads together: other programs on the machine do not count.</summary>
-    static double Frame()
-    {
-        var start = Environment.CpuUsage.TotalTime;
-        Loop.Frame(1.0 / FramesASecond);
-        return (Environment.CpuUsage.TotalTime - start).TotalMilliseconds;
-    }
+    static double Frame() => SpeedChecks.TimedFrame(1.0 / FramesASecond);
 
     static void Row(string name, double measured, string target) => Console.WriteLine($"{name,-52} {measured,10:0.##} {target,10}");
 }

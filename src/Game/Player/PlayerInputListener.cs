@@ -13,6 +13,14 @@ public abstract class PlayerInputListener : AITargetBase
     public static bool bFireOnceFlag, bReloadOnceFlag, bGrenadeOnceFlag, bJumpOnceFlag, bCrouchOnceFlag;
     public static bool bKnifeAttack0Flag, bKnifeAttack1Flag;
 
+    /// <summary>What was pressed in the last game is not meant for this one.</summary>
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        clearFlagsOfTheDead();
+        bFlyingActive = bCrouchOnceFlag = bZoomPlusHeld = bZoomMinusHeld = false;
+    }
+
     public override void OnFirstFrame() => Singleton = this;
 
     public virtual void onFlyModeChange() { }

@@ -17,7 +17,7 @@ public sealed class Battle
         - {name: Start, position: [-3, 8, 10], components: [Spawn]}
         """;
 
-    const float StuckAfter = 20, RespawnAfter = 5, OneSpot = 1;
+    const float RespawnAfter = 5;
 
     static readonly Vector3[] goals =
     [
@@ -26,23 +26,21 @@ public sealed class Battle
         new(21, 0.3f, 4.5f), new(21, 3.45f, 4.5f),
     ];
 
-    sealed class Watch
+    sealed class Fighter
     {
         public VxThirdPersonAI soldier;
         public SceneObject home;
-        public Vector3 spot;
-        public float onSpot, dead;
+        public float dead;
     }
 
-    readonly List<Watch> watches = [];
+    readonly List<Fighter> fighters = [];
+    readonly SoldierWatch watch = new(lowestFloor: 0);
     readonly List<(SceneObject leaf, Vector3 hinge)> leaves = World.AllLoaded<Door>().ConvertAll(x => (x.Object, x.Object.Position));
 
-    public readonly List<string> faults = [];
-
-    public int Shots => watches.Sum(x => x.soldier.shotsFired);
-    public int Deaths => watches.Sum(x => x.soldier.deaths);
-    /// <summary>Seconds that anybody with a goal has spent on one spot.</summary>
-    public float LongestHalt { get; private set; }
+    public List<string> faults => watch.faults;
+    public int Shots => fighters.Sum(x => x.soldier.shotsFired);
+    public int Deaths => fighters.Sum(x => x.soldier.deaths);
+    public float LongestHalt => watch.LongestHalt;
 
     public Battle(int aSide)
     {
@@ -58,16 +56,12 @@ public sealed class Battle
     public void Look()
     {
         if (leaves.RemoveAll(static x => Vector3.Distance(x.leaf.Position, x.hinge) > 0.5f) > 0) faults.Add("a door left its hinge");
-        foreach (var watch in watches)
+        foreach (var fighter in fighters)
         {
-            var soldier = watch.soldier;
-            if (soldier.getChestPosOrOrigin().Y < -0.5f) report(watch, "fell through the floor");
-            else if (!soldier.bIsAlive)
-            {
-                if ((watch.dead += Time.Delta) > RespawnAfter) bringHome(watch);
-            }
-            else if (soldier.nma.Enabled && !soldier.nma.OnMesh) report(watch, "left the mesh");
-            else followSteps(watch);
+            var soldier = fighter.soldier;
+            if (!watch.IsWell(soldier) || !soldier.bIsAlive && (fighter.dead += Time.Delta) > RespawnAfter) bringHome(fighter);
+            else if (soldier.bIsAlive && (soldier.behs.Count == 0 || soldier.hasAgentReachedTarget() && !soldier.hasAnyAttackBeh()))
+                soldier.addInspectBehaviourToTop(goals[Rng.Range(0, goals.Length)]);
         }
     }
 
@@ -76,32 +70,12 @@ public sealed class Battle
         var home = new SceneObject("Home") { Position = at, Rotation = Maths.Euler(0, yaw, 0) };
         var o = Templates.Get(template).Clone(at, home.Rotation);
         o.SetActive(true);
-        watches.Add(new() { soldier = o.Get<VxThirdPersonAI>(), home = home });
+        fighters.Add(new() { soldier = o.Get<VxThirdPersonAI>(), home = home });
     }
 
-    void followSteps(Watch watch)
+    static void bringHome(Fighter fighter)
     {
-        var soldier = watch.soldier;
-        bool arrived = soldier.hasAgentReachedTarget();
-        if (soldier.behs.Count == 0 || arrived && !soldier.hasAnyAttackBeh())
-            soldier.addInspectBehaviourToTop(goals[Rng.Range(0, goals.Length)]);
-        bool wantsToMove = !soldier.nma.Enabled || !soldier.nma.Stopped && !arrived;
-        if (!wantsToMove || Vector3.Distance(soldier.Object.Position, watch.spot) > OneSpot)
-            (watch.spot, watch.onSpot) = (soldier.Object.Position, 0);
-        LongestHalt = Math.Max(LongestHalt, watch.onSpot += Time.Delta);
-        if (watch.onSpot > StuckAfter) report(watch, "is stuck");
-    }
-
-    void report(Watch watch, string fault)
-    {
-        var soldier = watch.soldier;
-        faults.Add($"{Time.Now:0} s: one {fault} at {soldier.Object.Position}: {soldier.getTopBeh()}, {soldier._ragdoll._state}");
-        bringHome(watch);
-    }
-
-    static void bringHome(Watch watch)
-    {
-        watch.soldier.respawnAtSpawn(watch.home);
-        watch.onSpot = watch.dead = 0;
+        fighter.soldier.respawnAtSpawn(fighter.home);
+        fighter.dead = 0;
     }
 }

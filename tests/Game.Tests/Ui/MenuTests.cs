@@ -83,8 +83,11 @@ public class MenuTests : GameTest
         Assert.False(map.Object.Active);
         Click("btnPlay");
         Assert.Equal("SELECT LOCATION", map.txtWindowTitle.Value);
-        Assert.Equal(("Continue", "Current location: Training yard"), (map.txtPlayNext.Value, map.txtTitle.Value));
+        map.locations.Add(new MapLocation { name = "Yard", sceneName = "Map_Training" });
         map.modes.Add(new GameModeDef { name = "Last man", mode = GameMode.SoloSurvivalPlayerVsAll_Rounds });
+        map.bAddCurrentLocationStringToLabel = true;
+        Click("btnPrev");
+        Assert.Equal(("Continue", "Current location: Yard"), (map.txtPlayNext.Value, map.txtTitle.Value));
         Click("btnPlayNext");
         Click("btnPrev");
         Assert.Equal(("SELECT MODE", "Play", "Last man"), (map.txtWindowTitle.Value, map.txtPlayNext.Value, map.txtTitle.Value));

@@ -53,6 +53,15 @@ public sealed class TestPlayer
         return Play(() => left <= within, seconds, () => left = Walk(place, within)) && Vector3.Distance(Feet, place) < within + 1.5f;
     }
 
+    /// <summary>Runs and jumps straight on, whatever is in the way.</summary>
+    public bool Storm(Vector3 direction, float seconds, Func<bool> until) => Play(until, seconds, () =>
+    {
+        controls.TurnTo(direction.Flat());
+        controls.Go(direction);
+        controls.Hold("Shift");
+        controls.Tap("Space", 0.5f);
+    });
+
     /// <summary>Goes to a thing, looks at it until the use button is for it, and presses that.</summary>
     public bool Use(SceneObject thing, float seconds = 120)
     {

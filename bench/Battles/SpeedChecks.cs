@@ -1,0 +1,92 @@
+using System.Diagnostics;
+using Pellan.Engine;
+using Pellan.Game;
+using Pellan.Game.Tests;
+using static Trial;
+
+/// <summary>What a map costs.</summary>
+static class SpeedChecks
+{
+    const int Crowd = 25, MostCorpses = 48, FramesASecond = 60, WarmUpSeconds = 20, Seconds = 120;
+
+    /// <summary>From the menu. The waits behind the cover are simulated and cost only their frames.</summary>
+    public static void Load(Trial trial)
+    {
+        foreach (string time in new[] { "the first time", "again" })
+        {
+            Scenes.Load("MainMenu_Pellan");
+            for (int i = 0; i < 20; i++) Loop.Frame(0.02);
+            var (start, work) = (Stopwatch.GetTimestamp(), ThreadClock.Now);
+            trial.Open();
+            Row($"load: seconds to a ready map, {time}; the main thread worked {(ThreadClock.Now - work) / 1000:0.0}",
+                Stopwatch.GetElapsedTime(start).TotalSeconds, "3");
+        }
+    }
+
+    /// <summary>The defence, with a new attacker for each one who falls.</summary>
+    public static void Frames(Trial trial)
+    {
+        if (!trial.Modes().Contains(GameMode.PlayerSoloDefendingBase)) return;
+        (trial with { Mode = GameMode.PlayerSoloDefendingBase }).Open();
+        Player.curHealth = Player.startHealth = Immortal;
+        Player.addItem(ItemType.AmmoAssault, 5000);
+        var (map, times) = (MapDef.Singleton, new List<double>());
+        var match = new TestMatch(frame: seconds => times.Add(TimedFrame(seconds)), frameSeconds: 1.0 / FramesASecond);
+        for (int second = 0; second < WarmUpSeconds + Seconds; second++)
+        {
+            map.spawnAttackers(Math.Max(0, Crowd - AITargetBase.countTeamAlive(AI_Team.Military)));
+            if (AITargetBase.countDead() > MostCorpses) AITargetBase.removeDeadBodies();
+            match.Tester.WaitUntil(() => false, 1);
+        }
+        times = [.. times.Skip(WarmUpSeconds * FramesASecond).Order()];
+        Row($"frames: median ms with {Crowd} attackers, {Player.kills} of whom fell", times[times.Count / 2], "2");
+        Row($"frames: p99 ms; the worst had {times[^1]:0}", times[times.Count * 99 / 100], "6");
+    }
+
+    public static void Memory(Trial trial)
+    {
+        trial.Open();
+        double afterTwo = 0, now = 0;
+        for (int restart = 1; restart <= 20; restart++)
+        {
+            new TestMatch().Play(5);
+            MapDef.restartCurrentScene();
+            TestMatch.AwaitStart();
+            now = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+            if (restart == 2) afterTwo = now;
+        }
+        Row("memory: MB after 20 restarts; the target is that after 2", now, $"{afterTwo:0.##}");
+    }
+
+    /// <summary>At the highest quality. Quick with GALLIUM_NOOP=1, see DrawingBench.</summary>
+    public static void Triangles(Trial trial)
+    {
+        trial.Open();
+        (Player.bNoTarget, Quality.Current) = (true, Quality.Levels[^1]);
+        var views = new List<(int triangles, string view)>();
+        foreach (var place in Places(trial.Seeds * 3, new(1)))
+        {
+            PutPlayer(place);
+            for (int i = 0; i < 150; i++) Loop.Frame(0.02);         // until the grass has grown
+            for (int yaw = 0; yaw < 360; yaw += 60)
+            {
+                Player.rotation.Y = yaw;
+                Player.doRotationFromRotationValue();
+                Loop.Frame(0.02);
+                Graphics.On = true;
+                Graphics.Draw();
+                Graphics.On = false;
+                views.Add((Graphics.Triangles, $"{place:0}, yaw {yaw}"));
+            }
+        }
+        Row($"triangles: the most of {views.Count} views, at {views.Max().view}", views.Max().triangles, "500000");
+    }
+
+    /// <summary>Milliseconds of the processor, on all threads together: other programs on the machine do not count.</summary>
+    public static double TimedFrame(double seconds)
+    {
+        var start = Environment.CpuUsage.TotalTime;
+        Loop.Frame(seconds);
+        return (Environment.CpuUsage.TotalTime - start).TotalMilliseconds;
+    }
+}

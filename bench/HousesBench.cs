@@ -63,7 +63,8 @@ internal static class HousesBench
         Loop.Frame(0.02);
         foreach (var door in World.All<Door>()) door.Object.LocalRotation = Maths.Euler(0, 80, 0);
         var eye = new SceneObject("Eye", town) { Tag = "MainCamera" }.Add<Camera>().Object;
-        (string name, Vector3 place)[] views = [("in the street", new(15, 2, 15)), ("in a hall", World.Find("House_Tower").Point(new(-3, 5, 0)))];
+        (string name, Vector3 place)[] views =
+            [("in the street", new(15, 2, 15)), ("in a hall", World.Find("House_Tower").Point(new(-3, 5, 0)))];
         foreach (var (name, place) in views)
         {
             eye.SetPose(place, Maths.Euler(0, 40, 0));

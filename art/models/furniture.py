@@ -11,7 +11,7 @@ from kit.maths import turn
 from kit.model import Model
 from kit.shapes import box, lathe
 
-FOLDER = 'furniture'
+FOLDER = 'furniture/living'
 
 
 # ---------------------------------------------------------------- lamps: they hang from their origin
@@ -113,9 +113,10 @@ def coffee_table():
     return model
 
 
-def dining_table():
+def dining_table(on_rug=True):
     model = Model()
-    rug(model, 2.2, 1.4, ('fabric_blue', 'sack', 'fabric_blue', 'sack_dark'))
+    if on_rug:
+        rug(model, 2.2, 1.4, ('fabric_blue', 'sack', 'fabric_blue', 'sack_dark'))
     model.add(box((.95, .045, .70), (0, .73, 0), .012), 'wood')
     legs(model, .80, .55, .71, 'wood_dark', .06)
     block(model, (.96, .006, .30), (0, .75, 0), 'gauze')
@@ -257,7 +258,7 @@ def iron_stove():
 PIECES = {
     'Sofa': sofa, 'Armchair': armchair, 'Bed': bed, 'Desk': desk,
     'Table_Coffee': coffee_table, 'Table_Dining': dining_table, 'Table_Round': round_table,
-    'Television_Old': old_television, 'Television_Flat': flat_television,
+    'Table_Kitchen': lambda: dining_table(False), 'Television_Old': old_television, 'Television_Flat': flat_television,
     'Wardrobe': wardrobe, 'Dresser': dresser, 'Sideboard': sideboard, 'Bookshelf': bookshelf, 'Clock_Tall': tall_clock,
     'Stove_Iron': iron_stove,
 }

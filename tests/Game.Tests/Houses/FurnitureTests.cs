@@ -84,7 +84,8 @@ public class FurnitureTests : GameTest
             Play("Test_Houses");
             foreach (var house in HouseGrid.allHouseGrids)
                 foreach (var room in house.hRooms)
-                    faults.AddRange(FaultsOf(house, room).Select(x => $"seed {seed}, {house.Object.Parent.Name}, room {room.roomIndex}: {x}"));
+                    faults.AddRange(FaultsOf(house, room)
+                        .Select(x => $"seed {seed}, {house.Object.Parent.Name}, room {room.roomIndex}: {x}"));
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
@@ -99,13 +100,13 @@ public class FurnitureTests : GameTest
             if (!inside.isInside(box.Min) || !inside.isInside(box.Max)) yield return $"{piece.Name} stands in a wall";
             if (!piece.Name.StartsWith("Lamp") && Math.Abs(box.Min.Y - room.floorHeight) > 0.001f) yield return $"{piece.Name} floats";
         }
-        // From each of its doors to the next, without a way round through other rooms.
+        if (room.getFirstRoomType() == RoomType.Default) yield break;
+        // From each of its doors to the next and at last to its middle, without a way round through other rooms.
         var doors = room.holes.Select(x => house.doorInfos[x]).Where(x => x.type == HoleType.Door)
             .Select(x => house.Object.Point(x.brush.myBB.getCenter() with { y = room.floorHeight })).ToArray();
         var path = new NavPath();
         foreach (var (from, to) in doors.Zip([.. doors.Skip(1), house.Object.Point(inside.getCenter() with { y = room.floorHeight })]))
         {
-            if (room.getFirstRoomType() == RoomType.Default) break;
             Navigation.FindPath(from, to, path);
             var around = new dBounds(inside);
             around.expand(0.5);

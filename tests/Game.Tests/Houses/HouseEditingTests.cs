@@ -29,7 +29,7 @@ public class HouseEditingTests : GameTest
     [InlineData("AddNextFloor_Empty, viewFloor 7, toggle 2 2 Wall, toggle 10 2 Wall", 10, 10, 2, 37, 1)]
     [InlineData("toggle 4 4 Forbidden, toggle 5 5, toggle 0 4 Door, toggle 0 5 Window, toggle 0 6", 10, 10, 1, 35, 0)]
     [InlineData("Extend_Upx5, toggle 4 4, ResetAll", 10, 10, 1, 36, 0)]
-    public void Actions_change_the_grid_and_leave_the_old_corner_where_it_was(string actions, int w, int h, int floors, int walls, int shown)
+    public void Actions_change_the_grid_and_old_cells_keep_their_place(string actions, int w, int h, int floors, int walls, int shown)
     {
         Do(actions);
         var grid = house.grid;
@@ -54,7 +54,8 @@ public class HouseEditingTests : GameTest
         house.grid = new(3, 2, 2);
         house.grid.fill(new() { w = 3, h = 2 }, GridCellType.Wall);
         house.Object.Position = Vector3.UnitX;
-        new SceneObject("Marker", house.Object) { LocalPosition = new(0.5f, 0.00001f, -1.2345678f) }.Add<RoomDef>().type = RoomType.LivingRoom;
+        new SceneObject("Marker", house.Object) { LocalPosition = new(0.5f, 0.00001f, -1.2345678f) }
+            .Add<RoomDef>().type = RoomType.LivingRoom;
         Do("toggle 1 1, CopyTxtToClipboard");
         Assert.Equal("// levels|2|// sizeX|3|// sizeY|2|// data|// floor 0|2 2|2 0|2 2|// floor 1|5 5|5 5|5 5|"
             + "// rooms|// roomCount|1|// room 0|2 1.5 1E-05 -1.234568", Storage.ReadText("clipboard.txt").ReplaceLineEndings("|"));

@@ -72,7 +72,8 @@ public class HouseSightTests : GameTest
         TurnDoors(row, () => angle);
         Look(new(2, 1.5f, 2.8f), 90);
         Assert.Equal(rooms, RoomsShown(row));
-        Assert.All(row.hRooms, room => Assert.Equal(IsCulled(room.furniture[0]), room.furniture[0].GetBelow<Light>(inactive: false).Culled));
+        Assert.All(row.hRooms, room =>
+            Assert.Equal(IsCulled(room.furniture[0]), room.furniture[0].GetBelow<Light>(inactive: false).Culled));
     }
 
     [Fact]
@@ -139,7 +140,8 @@ public class HouseSightTests : GameTest
         {
             Vector3 cell = new(Rng.Range(-3f, house.grid.w + 3), 0, Rng.Range(-3f, house.grid.h + 3));
             var place = cell * house.step + Vector3.UnitY * (Rng.Range(0, house.grid.floors) * 3.2f + Rng.Range(0.6f, 3.1f));
-            if (!Geometry.Brush.isInsideAnyOf(house.geometry.walls, place, 0) && Physics.OverlapSphere(house.Object.Point(place), 0.1f, new Collider[1]) == 0)
+            if (!Geometry.Brush.isInsideAnyOf(house.geometry.walls, place, 0)
+                && Physics.OverlapSphere(house.Object.Point(place), 0.1f, new Collider[1]) == 0)
                 return house.Object.Point(place);
         }
     }
@@ -149,13 +151,15 @@ public class HouseSightTests : GameTest
     {
         var eye = camera.Object.Position;
         for (int i = 0; i < 60; i++)
-            if (Seen(eye, camera.ViewRay(new(Rng.Value, Rng.Value)).Direction, 200) is var met && met && met.Get<MeshRenderer>() && IsCulled(met))
+            if (Seen(eye, camera.ViewRay(new(Rng.Value, Rng.Value)).Direction, 200) is var met && met
+                && met.Get<MeshRenderer>() && IsCulled(met))
                 yield return met;
         foreach (var piece in house.hRooms.SelectMany(room => room.furniture).Where(IsCulled))
         {
             var middle = HouseFinishing.calcWorldBoundsForAllChildren(piece).Center;
             if (camera.ToView(middle) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }
-                && Seen(eye, Vector3.Normalize(middle - eye), Vector3.Distance(eye, middle)) is var before && (!before || before.Parent.Parent == piece))
+                && Seen(eye, Vector3.Normalize(middle - eye), Vector3.Distance(eye, middle)) is var before
+                && (!before || before.Parent.Parent == piece))
                 yield return piece;
         }
     }

@@ -5,8 +5,11 @@ namespace Pellan.Game;
 /// <summary>The floor of a room in small squares, to tell whether a piece of furniture would bar the way through it.</summary>
 public sealed class RoomPassage
 {
-    /// <summary>Metres: along a square, that a walker keeps away from all things, and from the wall to where he stands before a door.</summary>
-    const float Square = 0.1f, Clearance = 0.44f, BeforeDoor = 0.5f;
+    const float Square = 0.1f;
+    /// <summary>Metres that a walker's middle keeps away from all things.</summary>
+    const float Clearance = 0.44f;
+    /// <summary>Metres from the wall to where he stands before a door.</summary>
+    const float BeforeDoor = 0.5f;
 
     readonly Vector3 corner;
     readonly int columns, rows;
@@ -39,10 +42,10 @@ public sealed class RoomPassage
         var before = walkFromFirstDoor();
         block(piece);
         var after = walkFromFirstDoor();
-        return doors.Exists(door => before[door] && !after[door]) || after.AsSpan().Count(true) < wouldRemain(before) / 2;
+        return doors.Exists(door => before[door] && !after[door]) || stillFree(after) < stillFree(before) / 2;
     }
 
-    int wouldRemain(bool[] reached)
+    int stillFree(bool[] reached)
     {
         int count = 0;
         for (int i = 0; i < reached.Length; i++)

@@ -82,7 +82,8 @@ public partial class HouseGrid
     }
 
     [EditorAction]
-    public void toggle(int i, int j) => toggle(i, j, grid?[i, j, currentFloor] == GridCellType.Empty ? GridCellType.Wall : GridCellType.Empty);
+    public void toggle(int i, int j) =>
+        toggle(i, j, grid?[i, j, currentFloor] == GridCellType.Empty ? GridCellType.Wall : GridCellType.Empty);
 
     [EditorAction] public void viewFloor(int fc) => currentFloor = Math.Min(fc, grid.floors - 1);
 

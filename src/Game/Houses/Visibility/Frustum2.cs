@@ -136,7 +136,8 @@ public sealed class Frustum2
     Vector3 crossingAfter(int i)
     {
         var p = points[i] + dists[i] / (dists[i] - dists[i + 1]) * (points[(i + 1) % numPoints] - points[i]);
-        return Vector3.ConditionalSelect(Vector3.Equals(Vector3.Abs(clipPlane.normal), Vector3.One), -clipPlane.normal * clipPlane.distance, p);
+        var square = Vector3.Equals(Vector3.Abs(clipPlane.normal), Vector3.One);
+        return Vector3.ConditionalSelect(square, -clipPlane.normal * clipPlane.distance, p);
     }
 
     void movePlanes(in Matrix4x4 move, Quaternion turn)

@@ -12,8 +12,11 @@ public sealed class StoredAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NotStoredAttribute : Attribute;
 
-/// <summary>A method that data and scripts may call by name: clicks of buttons, events of clips, messages.</summary>
-[AttributeUsage(AttributeTargets.Method)]
+/// <summary>
+/// A method that data and scripts may call by name: clicks of buttons, events of clips, messages. Or a field that scripts may read
+/// and write.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method | AttributeTargets.Field)]
 public sealed class OperationAttribute : Attribute;
 
 /// <summary>A method for authors, run from the command line. Neither data nor scripts can call it.</summary>

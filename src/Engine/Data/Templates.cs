@@ -20,7 +20,8 @@ public static class Templates
         return found;
     }
 
-    internal static SceneObject Find(string name)
+    /// <summary>The same without a word about what is missing.</summary>
+    public static SceneObject Find(string name)
     {
         if (name == null) return null;
         bool begun = loaded.TryGetValue(name, out var known);

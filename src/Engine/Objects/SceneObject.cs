@@ -106,6 +106,9 @@ public sealed partial class SceneObject : EngineObject
         return c;
     }
 
+    /// <summary>The first component of this class, added when there is none.</summary>
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
     /// <summary>Adds a component made elsewhere. It must not belong to an object yet.</summary>
     public void Attach(Component c)
     {

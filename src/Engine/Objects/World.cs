@@ -13,14 +13,16 @@ public static class World
 
     public static int ObjectCount => ObjectIndex.ObjectCount;
 
-    public static T First<T>() where T : class
+    public static T First<T>() where T : class => First(typeof(T)) as T;
+
+    public static Component First(Type type)
     {
-        if (IsKnown((typeof(T), null, null), out var known)) return known as T;
+        if (IsKnown((type, null, null), out var known)) return (Component)known;
         Component first = null;
-        foreach (var list in ObjectIndex.Matching(typeof(T)))
+        foreach (var list in ObjectIndex.Matching(type))
             foreach (var c in list)
                 if (c.Object.Active && (first is null || CompareOrder(c, first) < 0)) first = c;
-        return Keep((typeof(T), null, null), first) as T;
+        return Keep((type, null, null), first);
     }
 
     public static void All<T>(List<T> into) where T : class => Collect(into, false);
@@ -29,6 +31,13 @@ public static class World
     {
         var found = new List<T>();
         Collect(found, false);
+        return found;
+    }
+
+    public static List<Component> All(Type type)
+    {
+        List<Component> found = [.. ObjectIndex.Matching(type).SelectMany(x => x).Where(x => x.Object.Active)];
+        found.Sort(CompareOrder);
         return found;
     }
 

@@ -9,8 +9,8 @@ public partial class MovementControllerTarnwick
 
     public int startHealth = 100;
 
-    [NotStored] public int curHealth = 100;
-    [NotStored] public int localRespawnCounter;
+    [NotStored, Operation] public int curHealth = 100;
+    [NotStored, Operation] public int localRespawnCounter;
     public readonly List<TriggerLava> inLava = [];
 
     float timeSinceLastBurnDamage, timeSpentInMineField;

@@ -19,7 +19,7 @@ public partial class MovementControllerTarnwick
     public bool hasAmmo(ItemType c, int cnt) => inv.hasAmmo(c, cnt);
     public int getTotalAmmo(ItemType c) => inv.getTotalAmmo(c);
     public int takeAmmo(ItemType c, int cnt) => inv.takeAmmo(c, cnt);
-    public void clearInventory() => inv.clearInventory();
+    [Operation] public void clearInventory() => inv.clearInventory();
     public void addWeaponWithFullClip(ItemType t) => addItem(t, ItemDef.getWeaponClipSize(t));
     public void giveAllMeleeWeapons() => giveList(ItemDef.getMeleeWeaponsDefs());
 
@@ -121,6 +121,7 @@ public partial class MovementControllerTarnwick
 
     public void activateWeaponByType(ItemType t) => activateWeapon(t);
 
+    [Operation]
     public void scrollWeapons(int delta)
     {
         if (bIsAlive) activateWeapon(activeWeapons.ClampIndex_Wrap(curWeaponIndex + delta));

@@ -13,12 +13,7 @@ public class OnDeathListener : Component
 
     public void callOnDeathCallbacks(SceneObject attacker) => svm_onDeath?.executeAllGo(Object, attacker);
 
-    public static void setOnDeathListener(SceneObject go, string fqfn)
-    {
-        var listener = go.Get<OnDeathListener>();
-        if (!listener) listener = go.Add<OnDeathListener>();
-        listener.setOnDeath(fqfn);
-    }
+    public static void setOnDeathListener(SceneObject go, string fqfn) => go.GetOrAdd<OnDeathListener>().setOnDeath(fqfn);
 
     public static void callForIfRequired(SceneObject goo, SceneObject inflictor)
     {

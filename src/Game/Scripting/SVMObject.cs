@@ -50,10 +50,10 @@ public sealed class SVMObject : Component
     public void setOnClick(string name) => (onClickCalls ??= new()).setSingle(name);
     public void buttonClickHandler() => onClickCalls?.executeAll(Object, null, null);
 
-    public void setOnCollisionEnter(string name) => relay<SVMObject_OnCollisionEnter>().setOnCollisionEnter(name);
-    public void setOnCollisionExit(string name) => relay<SVMObject_OnCollisionExit>().setOnCollisionExit(name);
-    public void setOnTriggerEnter(string name) => relay<SVMObject_OnTriggerEnter>().setOnTriggerEnter(name);
-    public void setOnTriggerExit(string name) => relay<SVMObject_OnTriggerExit>().setOnTriggerExit(name);
+    public void setOnCollisionEnter(string name) => Object.GetOrAdd<SVMObject_OnCollisionEnter>().setOnCollisionEnter(name);
+    public void setOnCollisionExit(string name) => Object.GetOrAdd<SVMObject_OnCollisionExit>().setOnCollisionExit(name);
+    public void setOnTriggerEnter(string name) => Object.GetOrAdd<SVMObject_OnTriggerEnter>().setOnTriggerEnter(name);
+    public void setOnTriggerExit(string name) => Object.GetOrAdd<SVMObject_OnTriggerExit>().setOnTriggerExit(name);
 
     public void setInterval(string fqfn, float delay)
     {
@@ -75,11 +75,5 @@ public sealed class SVMObject : Component
         var all = Object.Root.GetAllBelow<SVMObject>(inactive: true);
         foreach (var x in all) Destroy(x);
         Log.Info($"Removved {all.Count} svm objects");
-    }
-
-    T relay<T>() where T : Component, new()
-    {
-        var known = Object.Get<T>();
-        return known ? known : Object.Add<T>();
     }
 }

@@ -207,12 +207,7 @@ public sealed partial class ScriptManager : Component
     // Script objects.
 
     /// <summary>The object's script component, added when it has none.</summary>
-    public static SVMObject getSVMObject(SceneObject self)
-    {
-        if (!self) return null;
-        var known = self.Get<SVMObject>();
-        return known ? known : self.Add<SVMObject>();
-    }
+    public static SVMObject getSVMObject(SceneObject self) => self ? self.GetOrAdd<SVMObject>() : null;
 
     public static SVMObject getSVMObject(Component part) => part ? getSVMObject(part.Object) : null;
 

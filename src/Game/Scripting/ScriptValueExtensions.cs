@@ -49,6 +49,10 @@ public static class ScriptValueExtensions
         public T getComponent<T>() where T : class => value.valueGo?.getComponent<T>();
         public SceneObject getArraySceneObject(int i) => value.valueGo?.getArraySceneObject(i);
 
+        /// <summary>A member of an enumeration by its name, whatever the letter case, or by its number.</summary>
+        public bool tryGetMember<T>(out T member) where T : struct, Enum =>
+            Enum.TryParse(value.getStringValue(), ignoreCase: true, out member) && Enum.IsDefined(member);
+
         /// <summary>A vector as red, green and blue; a text as a name or as # and hexadecimal digits. White for everything else.</summary>
         public Color getColor()
         {

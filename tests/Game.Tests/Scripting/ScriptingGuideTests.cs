@@ -1,7 +1,7 @@
 namespace Pellan.Game.Tests;
 
 /// <summary>docs/scripting.md promises that its examples print what stands under them.</summary>
-public class ScriptingGuideTests : GameTest
+public class ScriptingGuideTests : SoldierTest
 {
     [Fact]
     public void Every_example_prints_what_the_guide_says()
@@ -17,6 +17,25 @@ public class ScriptingGuideTests : GameTest
             examples++;
         }
         Assert.InRange(examples, 7, 100);
+    }
+
+    [Fact]
+    public void The_whole_level_can_be_played_to_its_end()
+    {
+        string guide = File.ReadAllText(Path.Combine(Content.Folder, "../docs/scripting.md"));
+        Assert.Contains(TextAsset.Find("Checkpoint").Text.ReplaceLineEndings("\n"), guide);
+        open("Test_Script");
+        until(() => UICanvasCinematicBotBar.Singleton.btnNext.Object.Active, 2);
+        UICanvasCinematicBotBar.Singleton.btnNext.Click();
+        wait(0.5f);
+        Assert.Equal("Guards left: 2", World.Find("Goal/Image").Get<Text>().Value);
+        var tester = new TestPlayer();
+        Assert.True(tester.HuntDown(90));
+        until(() => UITargetArrow.bVisible, 4);
+        Assert.False(World.Find("Goal"));
+        Assert.True(tester.WalkTo(new(0, 0, 6), seconds: 40), $"at {tester.Feet}");
+        Assert.DoesNotContain(log, x => x.StartsWith("Error") || x.Contains("Function_"));
+        UITargetArrow.setArrowVisible(false);
     }
 
     string[] Run(string script)

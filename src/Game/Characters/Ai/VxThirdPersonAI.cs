@@ -21,7 +21,7 @@ public partial class VxThirdPersonAI : AITargetBaseExt
     [NotStored] public Animator an;
     [NotStored] public VxRagdoll _ragdoll;
     [NotStored] public VxThirdPersonControl _tps;
-    [NotStored] public int startHealth, curHealth;
+    [NotStored, Operation] public int startHealth, curHealth;
     [NotStored] public float timeSinceSpawned, timeSpentDead;
     /// <summary>He first shoots from where he stands, and closes in later.</summary>
     [NotStored] public bool stat_dontWalkFirstTowardsEnemy;

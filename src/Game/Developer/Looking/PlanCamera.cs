@@ -38,6 +38,7 @@ public sealed class PlanCamera : AuthorsCamera
         foreach (var marker in World.All<EnemySpawnSimple>()) mark(marker.Object);
         foreach (var marker in World.All<AIAlarmSpawn>()) mark(marker.Object);
         foreach (var marker in World.All<Cover>()) mark(marker.Object);
+        foreach (var marker in World.All<ScriptPosition>()) mark(marker.Object);
         foreach (var path in World.All<PatrolPath>()) drawOutline(path.getNodes().ConvertAll(static x => x.Position), true, places);
     }
 

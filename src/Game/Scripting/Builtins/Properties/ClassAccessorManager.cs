@@ -1,8 +1,5 @@
 namespace Pellan.Game;
 
-/// <summary>One property that scripts see on things of a kind. Without a setter it is read-only.</summary>
-public sealed record ClassAccessor<T>(string name, Func<T, ScriptValue> GetProperty, Func<T, ScriptValue, ScriptValue> SetProperty = null);
-
 /// <summary>The properties of a kind of thing by name. Names compare exactly.</summary>
 public sealed class ClassAccessorManager<T>
 {
@@ -13,12 +10,16 @@ public sealed class ClassAccessorManager<T>
         foreach (var accessor in list) dict.Add(accessor.name, accessor);
     }
 
+    public IEnumerable<string> names => dict.Keys;
     public bool has(string name) => dict.ContainsKey(name);
+
+    public ScriptValue getPropertyValue(T target, string name) => getPropertyValue(target, name, out _);
+    public ScriptValue setPropertyValue(T target, string name, ScriptValue value) => setPropertyValue(target, name, value, out _);
 
     public ScriptValue getPropertyValue(T target, string name, out bool found)
     {
         found = dict.TryGetValue(name, out var accessor);
-        return found ? accessor.GetProperty(target) : null;
+        return accessor?.GetProperty?.Invoke(target);
     }
 
     public ScriptValue setPropertyValue(T target, string name, ScriptValue value, out bool found)

@@ -1,0 +1,89 @@
+using static Pellan.Game.BuiltIn;
+using static Pellan.Game.Fault;
+using static Pellan.Game.Words;
+
+namespace Pellan.Game;
+
+/// <summary>Lists of values. An array and its elements are shared by all who hold them.</summary>
+static class ArrayBuiltIns
+{
+    const string IsNull = "first argument is NULL", NotAnArray = "first argument should be an array";
+    const int ElementsMovedPerWork = 256;
+
+    public static BuiltIn[] rows =>
+    [
+        Gives("makeArray(values...)", a => ScriptValue.from(new List<ScriptValue>(a.values ?? []))),
+        Gives("getArraySize(arrayOrStream)", getSize).Also("getSize", "size").ReportsAs("getSize")
+            .Warns(Absent(0), "requires one argument (stream )"),
+        Gives("getArrayElement(array, index)", a => a[0].getArrayElement(a.whole(1))).Errs(Absent(0), IsNull).Errs(NoArray(0), NotAnArray),
+        Does("setArrayElement(array, index, value?)", a => set(a.array(0), a.whole(1), a[2])).Errs(NoArray(0), NotAnArray),
+        Grow("addToArrayEnd(array, value?)", a => insert(a.array(0), a.array(0).Count, a[1])).Also("addToArray"),
+        Grow("addToArrayFront(array, value?)", a => insert(a.array(0), 0, a[1])),
+        Grow("insertToArray(array, index, value?)", a => insert(a.array(0), a.whole(1), a[2])),
+        Does("removeFromArray(array, value)", a => remove(a, x => x?.getSceneObject() == a.sceneObject(1))).Errs(NoArray(0), NotAnArray),
+        Does("removeDeadOrNullSceneObjectsFromArray(array)", a => remove(a, x => !HealthBuiltIns.helper_isAlive(x)))
+            .Errs(Absent(0), IsNull).Errs(NoArray(0), NotAnArray),
+        Gives("findArrayElement(array, value?)", a => walk(a).FindIndex(x => ScriptValue.myEquals(x, a[1]).isTrue()))
+            .Errs(NotExactly(2), "requirse two arguments").Errs(Absent(0), IsNull)
+            .Errs(NoArray(0), Ending($"{NotAnArray}, it's ", a => $"{a[0]}!")),
+        Index("clampArrayIndex(array, index)", a => a.whole(1) < 0 ? 0 : a.array(0).ClampIndex(a.whole(1))),
+        Index("wrapArrayIndex(array, index)", a => a.array(0).ClampIndex_Wrap(a.whole(1))),
+        Gives("randomizeArrayOrder(array)", shuffle).Also("shuffleArray").ReportsAs("radomizeArrayOrder")
+            .Errs(FewerThan(1), Dashed("first argument is required")).Errs(Absent(0), Dashed(IsNull))
+            .Errs(NoArray(0), Dashed("first argument is not an array")),
+        Gives("chooseRandomly(values...)", a => a.count > 1 ? pick(a.values) : a.array(0) is { } array ? pick(array) : a[0]),
+        Gives("arrayToStrings(array)", a => a.array(0) == null ? "" : join(walk(a))).Skips(Absent(0)),
+        Tells("isNULL(value?)", a => ScriptValue.isNull(a[0]) || a[0].type == ValueType.SVMObject && !a.sceneObject(0)),
+        Tells("isSceneObject(value?)", a => a.sceneObject(0)),
+    ];
+
+    /// <summary>Any one of them; nothing when there is none.</summary>
+    public static ScriptValue pick(IReadOnlyList<ScriptValue> values) => values.Count > 0 ? values[Rng.Range(0, values.Count)] : null;
+
+    /// <summary>The first argument's elements, for those who look at all of them.</summary>
+    public static List<ScriptValue> walk(Arguments a)
+    {
+        ScriptThread.charge(a.array(0).Count);
+        return a.array(0);
+    }
+
+    static BuiltIn Grow(string signature, Action<Arguments> grow) => Does(signature, grow).Errs(NoArray(0), NotAnArray)
+        .Needs(new(a => a.array(0).Count >= ScriptLimits.ArrayElements), $"an array may have {ScriptLimits.ArrayElements} elements");
+
+    static BuiltIn Index(string signature, Func<Arguments, float> index) => Gives(signature, index)
+        .Errs(NotExactly(2), "requirse two arguments").Errs(Absent(0), IsNull).Errs(Absent(1), "2nd argument is NULL")
+        .Errs(NoArray(0), NotAnArray);
+
+    static ScriptValue getSize(Arguments a) =>
+        a[0].isArray() ? new((float)a[0].getArraySize()) : a[0].isBinaryStream() ? new((float)a[0].getStreamSize()) : null;
+
+    static void set(List<ScriptValue> array, int index, ScriptValue value)
+    {
+        if ((uint)index < (uint)array.Count) array[index] = value;
+        else Log.Error($"setArrayElement: SVM array index out of range ({index}) while size is {array.Count}");
+    }
+
+    static void insert(List<ScriptValue> array, int index, ScriptValue value)
+    {
+        if ((uint)index > (uint)array.Count) return;
+        ScriptThread.charge((array.Count - index) / ElementsMovedPerWork);
+        array.Insert(index, value);
+    }
+
+    static void remove(Arguments a, Predicate<ScriptValue> goes) => walk(a).RemoveAll(goes);
+
+    static ScriptValue shuffle(Arguments a)
+    {
+        walk(a).Shuffle();
+        return a[0];
+    }
+
+    /// <summary>Stops where the text is too long for a script anyway.</summary>
+    static string join(List<ScriptValue> array)
+    {
+        var text = new System.Text.StringBuilder();
+        for (int i = 0; i < array.Count && text.Length <= ScriptLimits.TextCharacters; i++)
+            text.Append(i > 0 ? ", " : "").Append(ScriptValue.getStringSafe(array[i], "NULL"));
+        return text.ToString();
+    }
+}

@@ -1,0 +1,37 @@
+using static Pellan.Game.BuiltIn;
+using static Pellan.Game.Fault;
+using static Pellan.Game.Words;
+
+namespace Pellan.Game;
+
+/// <summary>New things for the scene: empty objects, plain shapes, materials, and copies of objects and templates.</summary>
+static class CreationBuiltIns
+{
+    public static BuiltIn[] rows =>
+    [
+        Finds("createSceneObject(name)", a => new SceneObject(a.text(0))).Makes(),
+        .. Each("Cube Sphere Capsule Cylinder Plane", shape =>
+            Finds($"create{shape}(name?, place?, y?, z?)", a => internalCreatePrimitive(a, shape)).Makes()),
+        Gives("createMaterial(shader?)", a => ScriptValue.from(new Material(Shader.Find(a.text(0, "Standard"))))),
+        Template(Finds("findTemplateByName(name)", a => findTemplateTool(a.text(0)))),
+        Template(Finds("findTemplateByNameAndInstantiate(name)", a => findTemplateTool(a.text(0)).Clone())).Makes(),
+        Finds("instantiate(object)", a => a.sceneObject(0).Clone()).Errs(FewerThan(1), "requires one argument, 0 given")
+            .Errs(Absent(0), "given argument 0 is NULL").Errs(NoObject(0), "No sceneobject.").Makes(),
+
+        Inert("findGODTemplate").WantsList().Warns(EmptyList, "at least 1 arg needed").Warns(Absent(0), "NULL name given"),
+    ];
+
+    /// <summary>An object of a scene, switched on or not, or else a template.</summary>
+    public static SceneObject findTemplateTool(string name) => World.AllNamed(name) is [var first, ..] ? first : Templates.Find(name);
+
+    static BuiltIn Template(BuiltIn row) =>
+        SearchBuiltIns.OneArgument(row).Warns(new(a => !findTemplateTool(a.text(0))), Ending("Failed to find ", a => a.text(0)));
+
+    static SceneObject internalCreatePrimitive(Arguments a, string shape)
+    {
+        var made = Primitives.MakeObject(shape);
+        made.Name = a.text(0, shape);
+        made.Position = a.count == 2 ? a.place(1) : a.numbers(1);
+        return made;
+    }
+}

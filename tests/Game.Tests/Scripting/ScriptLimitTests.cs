@@ -1,0 +1,44 @@
+namespace Pellan.Game.Tests;
+
+/// <summary>No script keeps a frame from ending or fills the log.</summary>
+public class ScriptLimitTests : GameTest
+{
+    public override void Dispose()
+    {
+        GenericEvents.resetEventHandlers();
+        DestroyNow(ScriptManager.Singleton.Object);
+        _ = ScriptManager.Singleton;
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData("addGenericEventHandler('e', 'Main'); postGenericEvent('e');")]
+    [InlineData("addGenericEventHandler('e', 'Main'); processGenericEventNow('e');")]
+    [InlineData("for (i = 0; i < 400; i += 1) { addGenericEventHandler('e', 'Missing'); } while (1) { postGenericEvent('e'); }")]
+    [InlineData("startThread('Main'); delay_s(nope);")]
+    [InlineData("startThread('Main'); while (1) { setMapGlobal(); }")]
+    [InlineData("startThread('Main'); o = createSceneObject('o'); while (1) { o.layer = 99; }")]
+    [InlineData("startThread('Main'); while (1) { s = createBinaryStream(); seek(s, 16000000); writeByte(s, 1); }")]
+    [InlineData("startThread('Main'); while (1) { createSceneObject('o'); }")]
+    public void A_frame_has_its_end(string statements)
+    {
+        Scripts.Start(statements);
+        var (objects, bytes) = (World.ObjectCount, GC.GetAllocatedBytesForCurrentThread());
+        Frames(3);
+        Assert.InRange(log.Count, 0, 3000);
+        Assert.InRange(World.ObjectCount - objects, 0, 20_000);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - bytes, 0, 150 << 20);
+    }
+
+    [Theory]
+    [InlineData("a = makeArray(); while (1) { addToArray(a, 1); }", "an array may have 100000 elements")]
+    [InlineData("i = 0; while (1) { i += 1; setMapGlobal('n' + i, 1); }", "10000 variables already")]
+    [InlineData("i = 0; while (1) { i += 1; setGenericEventHandler('n' + i, 'Main'); }", "10000 events already")]
+    [InlineData("o = createSceneObject('o'); while (1) { p = createSceneObject('o'); o.parent = p; o = p; }", "may stand 200 deep")]
+    public void Nothing_grows_for_ever(string statements, string limit)
+    {
+        Scripts.Start(statements);
+        for (int i = 0; i < 400 && !log.Exists(x => x.Contains(limit)); i++) Frames();
+        Assert.Contains(log, x => x.Contains(limit));
+    }
+}

@@ -19,6 +19,7 @@ public abstract class GameTest : IDisposable
         Frames();
         Log.Written -= Write;
         PauseState.bPaused = false;
+        MapDef.resetMatchSetUp();
         Input.CursorLocked = false;             // a player leaves it locked, and the next test could not click
         CurrentProjectName.current = ProjectName.ProjPellan;
         Assert.DoesNotContain(log, x => x.StartsWith("Error") && x.Contains("Exception"));
@@ -37,6 +38,35 @@ public abstract class GameTest : IDisposable
         Frames();
         for (int i = 0; i < 500 && !(MapDef.bGameReady && MessageBoxYesNoAd.isVisible()); i++) Frames();
         MessageBoxYesNoAd.Singleton.onClickedNo();
+    }
+
+    protected static void Click(string name)
+    {
+        var target = World.Find(name);
+        Assert.True(target, $"{name} cannot be seen");
+        Drag(target, 0);
+    }
+
+    /// <summary>Presses an element in its middle and lets it go so many of its widths further to the right.</summary>
+    protected static void Drag(SceneObject target, float widths)
+    {
+        var from = target.UiRect.Center;
+        Input.Post(InputEvent.Pointer(from));
+        Input.Post(InputEvent.Down("MouseLeft"));
+        Frames();
+        float way = target.UiRect.Size.X * target.WorldScale.X * widths;
+        if (way != 0) Input.Post(InputEvent.Pointer(from + System.Numerics.Vector2.UnitX * way));
+        Frames();
+        Input.Post(InputEvent.Up("MouseLeft"));
+        Frames();
+    }
+
+    protected static void Key(string name)
+    {
+        Input.Post(InputEvent.Down(name));
+        Frames();
+        Input.Post(InputEvent.Up(name));
+        Frames();
     }
 
     protected static void Frames(int count = 1, double seconds = 0.02)

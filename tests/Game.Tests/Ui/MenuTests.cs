@@ -23,35 +23,6 @@ public class MenuTests : GameTest
         Frames(40);
     }
 
-    static void Click(string name)
-    {
-        var target = World.Find(name);
-        Assert.True(target, $"{name} cannot be seen");
-        Drag(target, 0);
-    }
-
-    /// <summary>Presses an element in its middle and lets it go so many of its widths further to the right.</summary>
-    static void Drag(SceneObject target, float widths)
-    {
-        var from = target.UiRect.Center;
-        Input.Post(InputEvent.Pointer(from));
-        Input.Post(InputEvent.Down("MouseLeft"));
-        Frames();
-        float way = target.UiRect.Size.X * target.WorldScale.X * widths;
-        if (way != 0) Input.Post(InputEvent.Pointer(from + System.Numerics.Vector2.UnitX * way));
-        Frames();
-        Input.Post(InputEvent.Up("MouseLeft"));
-        Frames();
-    }
-
-    static void Key(string name)
-    {
-        Input.Post(InputEvent.Down(name));
-        Frames();
-        Input.Post(InputEvent.Up(name));
-        Frames();
-    }
-
     [Fact]
     public void Training_opens_the_yard_and_the_way_leads_back()
     {
@@ -101,6 +72,28 @@ public class MenuTests : GameTest
         Assert.Equal(("Map_Training", AI_Team.Defenders, 0), (Scenes.Active.Name, MapDef.chosenTeam, MapDef.setting_playerTeamCount));
         Open("MainMenu");
         Assert.Equal(14, MapDef.setting_playerTeamCount);
+    }
+
+    [Fact]
+    public void The_missions_are_on_a_tab_of_their_own_and_leave_mode_and_team_to_the_map()
+    {
+        SceneFiles.Add("Duel", "objects: [components: [MapDef: {forcedGameMode: Melee1vs1, forcedTeam: Attackers}]]");
+        var map = UIMainMenu.Singleton.map;
+        foreach (string leave in new[] { "Escape", "btnBack", "btnClose" })
+        {
+            Click("btnPlay");
+            Click("tabBattles");
+            Click("btnPlayNext");
+            Click("tabMissions");
+            if (leave == "Escape") Key(leave);
+            else Click(leave);
+            Assert.False(map.Object.Active);
+        }
+        Click("btnPlay");
+        World.Find("Missions").Get<UIMap>().locations.Insert(1, new MapLocation { name = "Duel", sceneName = "Duel" });
+        Click("btnNext");
+        Click("btnPlayNext");
+        Assert.Equal(("Duel", GameMode.Melee1vs1, AI_Team.Attackers), (Scenes.Active.Name, MapDef.curMode, MapDef.chosenTeam));
     }
 
     [Fact]
@@ -166,6 +159,7 @@ public class MenuTests : GameTest
             else Click(press);
             Assert.Equal((answer, false), (heard, Box.Object.Active));
         }
+        MessageBoxYesNoAd.route(MsgBoxType.GameTimeOut, x => MapDef.Singleton.onMSGBox_Yes(x));         // as it was
         DestroyNow(UIMainMenu.Singleton.Object);        // with it goes the receiver of this question
         MessageBoxYesNoAd.showMessageBox(MsgBoxType.TrainingMission, "Well?", null);
         Box.onClickedYes();

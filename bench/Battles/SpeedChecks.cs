@@ -43,19 +43,19 @@ static class SpeedChecks
         Row($"frames: p99 ms; the worst had {times[^1]:0}", times[times.Count * 99 / 100], "6");
     }
 
+    /// <summary>Each figure is the least of three restarts: now and then a buffer of the loading is still held.</summary>
     public static void Memory(Trial trial)
     {
         trial.Open();
-        double afterTwo = 0, now = 0;
-        for (int restart = 1; restart <= 20; restart++)
+        List<double> sizes = [];
+        while (sizes.Count < 22)
         {
             new TestMatch().Play(5);
             MapDef.restartCurrentScene();
             TestMatch.AwaitStart();
-            now = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
-            if (restart == 2) afterTwo = now;
+            sizes.Add(GC.GetTotalMemory(forceFullCollection: true) / 1e6);
         }
-        Row("memory: MB after 20 restarts; the target is that after 2", now, $"{afterTwo:0.##}");
+        Row("memory: MB after 20 restarts; the target is that after 2", sizes[^3..].Min(), $"{sizes[1..4].Min():0.##}");
     }
 
     /// <summary>At the highest quality. Quick with GALLIUM_NOOP=1, see DrawingBench.</summary>

@@ -105,6 +105,14 @@ public class ContentListTests : PackagesTest
         Assert.Equal("ran", Global("extra"));
         var shell = Manager.findLoadedBundle("extra").LoadTemplate("Island_Shell");
         Assert.True(shell && SceneFiles.Exists("Map_Island"));
+        log.Clear();
+        Scripts.Start("""
+            printf(isActiveInHierarchy(instantiateSceneObjectFromBundle('extra', 'Island_Shell')));
+            instantiateSceneObjectFromBundle('extra', 'Island_Start'); instantiateSceneObjectFromBundle('extra', 'Crate');
+            """);
+        Frames();
+        Assert.Equal("1|Warning: Function_instantiateSceneObjectFromBundle: Wrong type of object: Island_Start inside extra"
+            + "|Warning: Function_instantiateSceneObjectFromBundle: No such object: Crate inside extra", Scripts.Said(log));
         Manager.removeAllMaps();
         Assert.Equal(0, Manager.countBoughtMaps());
         BundlesManager.resetBundlesManagerInternal();

@@ -141,7 +141,7 @@ public class DownloadTests : PackagesTest, IMapDownloadedListener
         {
             string own = $"<game><url>store/{App.PackageId}</url><banned>{banned}</banned>{picture}</game>";
             server.Put("games.xml", $"<games>{own}{others}</games>");
-            CrossPromotionAdsManager.downloadAndShowOneSafe(server.Address + "games.xml");
+            Scripts.Start($"downloadAndShowCP('{server.Address}games.xml');");
             Frames(20);
             Assert.Equal(banned == "0", panel.Object.Active);
         }
@@ -153,6 +153,12 @@ public class DownloadTests : PackagesTest, IMapDownloadedListener
         Frames();
         Assert.Contains("Information: Opens https://example.com/kites", log);
         Assert.False(panel.Object.Active);
+
+        Scripts.Start($"downloadAndShowBanner('https://example.com/sale', '{server.Address}kites.png', 'Sale!', 'Kites 2', 0);");
+        Until(() => panel.Object.Active);
+        panel.onClickedAd();
+        Assert.Equal(("Kites 2", "Sale!"), (panel.txtName.Value, panel.txtTop.Value));
+        Assert.Contains("Information: Opens https://example.com/sale", log);
     }
 
     static void PlayIsland(string version)

@@ -222,6 +222,63 @@ public class BuiltInTests : GameTest
         Assert.Equal("[Object=Button]", Scripts.Said(log));
     }
 
+    [Fact]
+    public void Elements_are_placed_and_dressed()
+    {
+        var canvas = new SceneObject("Screen").Add<Canvas>().Object;
+        new SceneObject("Grid", canvas).Add<GridLayout>();
+        new SceneObject("Coin", canvas).Add<Image>().Sprite = Resources.Get<Sprite>("Coin");
+        check("""
+            a = createImageInCanvas($Screen, 'A'); coin = getComponent($Coin, 'Image');
+            setRectTransformAnchors(a, 0, 0, 0.5, 1); setRectTransformLeftTopRightBottom(a, 10, 20, 30, 0-40);
+            setImageSprite(a, coin.sprite); setImageTypeSliced(a); setImageColor(a, '#00FF00'); a.raycastTarget = 0;
+            t = createTextInCanvas($Screen, 'T'); setAnchor(t, 'BottomLeft', 10.9, 5); setRectTransformPivot(t, 0, 0);
+            setRectTransformWidth(t, 50); setTextBestFit(t, 1); setTextMinFontSize(t, 9); setTextMaxFontSize(t, 1000000);
+            printf(screenPointToLocalPointInRectangle(t, makeVec3(15, 15, 0)));
+            setRectTransformXY(t, makeVec3(7, 8, 9)); setLayoutSpacing($Grid, 4); setGridLayoutCellSize($Grid, 30, 40);
+            setOrCreateImageSliced($Coin, 5); setupInvisibleGUIDummy($Coin);
+            """, "(5.0, 10.0, 0.0)");
+        var (image, text, grid) = (canvas.Child("A").Get<Image>(), canvas.Child("T").Get<Text>(), canvas.GetBelow<GridLayout>(false));
+        Assert.Equal((new Vector2(660, 660), "Coin", ImageType.Sliced), (image.UiRect.Size, image.Sprite.Name, image.Type));
+        Assert.Equal((new Color(0, 1, 0), false), (image.Color, image.TakesHits));
+        Assert.Equal((new Vector2(32, 58), true, 9, 300), (text.UiRect.Center, text.BestFit, text.MinSize, text.MaxSize));
+        Assert.Equal((new Vector2(4), new Vector2(30, 40)), (grid.Spacing, grid.CellSize));
+        Assert.True(canvas.Child("Coin").Get<Image>() is var coin && !coin.Sprite && coin.Color.A == 0);
+    }
+
+    [Fact]
+    public void A_contact_tells_whom_it_was_with_and_how_hard() => check("""
+        ball = createSphere('Ball', 1, 5, 3); ensureHasRigidBody(ball); ball.onCollisionEnter = 'Hit'; delay_s(0.8);
+        """, "Door|1|1",
+        "void Hit(var c) { printf(c.collider.name, c.impulse.magnitude > 1, isNULL(c.rigidBody)); self.onCollisionEnter = ''; }");
+
+    sealed class Cart : BaseVehicle;
+
+    [Fact]
+    public void A_vehicle_is_spawned_and_its_end_is_heard()
+    {
+        var template = new SceneObject("Hand cart");
+        template.SetActive(false);
+        AssetRef_Vehicle.allRefs.Add(template.Add<Cart>());
+        check("setOnDeath(spawnVehicle('cart', $Car), 'Ended'); spawnVehicle('Cart', $Car);", "Warning: No such veghicle - Cart",
+            "void Ended(var by) { printf(self.position, by); }");
+        AssetRef_Vehicle.allRefs.Remove(template.Get<Cart>());
+        OnDeathListener.callForIfRequired(World.First<Cart>().Object, car);
+        Frames();
+        Assert.Equal("(1.0, 2.0, 3.0)|[Object=Car]", Scripts.Said(log));
+    }
+
+    [Fact]
+    public void Statistics_of_maps_come_back_up_to_the_first_gap()
+    {
+        var stats = new FunctionAccessors.GameStats();
+        foreach (string map in (string[])["Desert", "Town", "DESERT"]) stats.onLoadMap(map);
+        Preferences.Set("ms_3", "Lost;1;0;0");
+        stats.restoreFromPrefs();
+        for (int i = 0; i < 4; i++) Preferences.Delete($"ms_{i}");
+        Assert.Equal([("Desert", 2), ("Town", 1)], stats.mapStats.Select(x => (x.mapName, x.timesLoaded)));
+    }
+
     [Theory]
     [InlineData("shuffleArray(1)", "Error: Function_radomizeArrayOrder - first argument is not an array")]
     [InlineData("findArrayElement(5, 1)",

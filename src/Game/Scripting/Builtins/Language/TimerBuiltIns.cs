@@ -6,7 +6,7 @@ namespace Pellan.Game;
 /// <summary>Stopwatches, read as seconds or as the text of a clock.</summary>
 static class TimerBuiltIns
 {
-    const string Elapsed = "getScriptTimerTimeElapsed_Mode", NotATimer = "first argument is not a ScriptTimer";
+    const string NotATimer = "first argument is not a ScriptTimer";
 
     public static BuiltIn[] rows =>
     [
@@ -14,10 +14,10 @@ static class TimerBuiltIns
         Does("setScriptTimerStartTime(timer, seconds)", a => a.part<ScriptTimer>(0).setStartTime(a.number(1)))
             .Informs(NotExactly(2), "requires two arguments").Informs(Absent(0), "first argument is NULL")
             .Informs(Absent(1), "second argument is NULL").Informs(NoPart<ScriptTimer>(0), NotATimer),
-        Read($"{Elapsed}CountUp(timer)", x => new(x.getTimeElapsed_ModeCountUp())),
-        Read($"{Elapsed}CountDown(timer)", x => new(x.getTimeElapsed_ModeCountDown())),
-        Read($"{Elapsed}CountUp_Str(timer)", x => clock(x.getTimeElapsed_ModeCountUp())),
-        Read($"{Elapsed}CountDown_Str(timer)", x => clock(x.getTimeElapsed_ModeCountDown())),
+        Read("getScriptTimerTimeElapsed_ModeCountUp(timer)", x => new(x.getTimeElapsed_ModeCountUp())),
+        Read("getScriptTimerTimeElapsed_ModeCountDown(timer)", x => new(x.getTimeElapsed_ModeCountDown())),
+        Read("getScriptTimerTimeElapsed_ModeCountUp_Str(timer)", x => clock(x.getTimeElapsed_ModeCountUp())),
+        Read("getScriptTimerTimeElapsed_ModeCountDown_Str(timer)", x => clock(x.getTimeElapsed_ModeCountDown())),
     ];
 
     static BuiltIn Read(string signature, Func<ScriptTimer, ScriptValue> read) => Gives(signature, a => read(a.part<ScriptTimer>(0)))

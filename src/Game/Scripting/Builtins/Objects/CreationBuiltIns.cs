@@ -10,8 +10,8 @@ static class CreationBuiltIns
     public static BuiltIn[] rows =>
     [
         Finds("createSceneObject(name)", a => new SceneObject(a.text(0))).Makes(),
-        .. Each("Cube Sphere Capsule Cylinder Plane", shape =>
-            Finds($"create{shape}(name?, place?, y?, z?)", a => internalCreatePrimitive(a, shape)).Makes()),
+        .. Each("createCube createSphere createCapsule createCylinder createPlane", name =>
+            Finds($"{name}(name?, place?, y?, z?)", a => internalCreatePrimitive(a, name["create".Length..])).Makes()),
         Gives("createMaterial(shader?)", a => ScriptValue.from(new Material(Shader.Find(a.text(0, "Standard"))))),
         Template(Finds("findTemplateByName(name)", a => findTemplateTool(a.text(0)))),
         Template(Finds("findTemplateByNameAndInstantiate(name)", a => findTemplateTool(a.text(0)).Clone())).Makes(),

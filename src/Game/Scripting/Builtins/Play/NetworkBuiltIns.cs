@@ -17,8 +17,8 @@ static class NetworkBuiltIns
             name => Inert(name)),
         Inert("addNetServerHistoryEntry_DaysAgo").WantsList().Warns(FewerThan(3), "requires 3 arguments")
             .Warns(AnyAbsent(3), "NULL arg given"),
-        .. Each("Float String Integer", kind =>
-            Inert($"registerConnectRequestUserInfo_{kind}").Warns(Absent(0), "requires NON-null object")),
+        .. Each("registerConnectRequestUserInfo_Float registerConnectRequestUserInfo_String registerConnectRequestUserInfo_Integer",
+            name => Inert(name).Warns(Absent(0), "requires NON-null object")),
         Inert("getNetworkedID").WantsNonNullObject(),
         .. Each("addRecipe buildRecipesListCategories setRecipeCategory setRequiredWorkBenchKind setIngredient setRequiredTool",
             name => Inert(name)),

@@ -60,5 +60,7 @@ public static class Time
     internal static float StepShare => (float)(Step / (Step + sinceStep));
 
     internal static void EndStep() => inStep = false;
-    internal static void SceneLoaded() => sceneStart = now;
+
+    /// <summary>Steps begin in time with the frames, or what happens in a scene would depend on the one before it.</summary>
+    internal static void SceneLoaded() => (sceneStart, sinceStep) = (now, 0);
 }

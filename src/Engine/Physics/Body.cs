@@ -220,6 +220,7 @@ public sealed class Body : PhysicalPart
         if (kinematic || !Takes(newtons / mass, "velocity") || !Takes(newtonMetres / mass, "angular velocity")) return;
         force += newtons;
         torque += newtonMetres;
+        solid?.Stir();
     }
 
     void Leave()

@@ -17,7 +17,9 @@ public static partial class Physics
 
     internal static readonly PhysicsWorld Library = NewWorld();
     internal static readonly Dictionary<ulong, Collider> ByShape = [];
-    internal static readonly List<Solid> Free = [], Followers = [], Reweighed = [];
+    internal static readonly List<Solid> Followers = [], Reweighed = [];
+    /// <summary>The free solids that are awake or were disturbed. No step looks at the others, so sleepers cost nothing here.</summary>
+    internal static readonly List<Solid> Stirring = [];
 
     static readonly List<PhysicalPart>[] changed = [[], [], []];        // by rank
     static readonly List<PhysicalPart> below = [];
@@ -49,7 +51,8 @@ public static partial class Physics
 
         for (int i = Followers.Count - 1; i >= 0; i--)
             if (!Followers[i].Depart()) Followers.RemoveAt(i);
-        foreach (var solid in Free) solid.Prepare();
+        FindAwake();
+        Stirring.RemoveAll(static solid => !solid.Prepare());
         Reports.Prepare();
 
         try { Library.Step(Time.Step, multiThread: false); }
@@ -57,12 +60,18 @@ public static partial class Physics
 
         foreach (var solid in Followers) solid.Arrive();
         Joint.AfterStep();
-        foreach (var solid in Free) solid.Finish();
-        foreach (var solid in Free)
+        FindAwake();
+        foreach (var solid in Stirring) solid.Finish();
+        foreach (var solid in Stirring)
             if (solid.Rigid.IsActive) solid.Write();
 
         Bullets.Step();
         Reports.Tell();
+    }
+
+    static void FindAwake()
+    {
+        foreach (var rigid in Library.RigidBodies.Active) (rigid.Tag as Solid)?.Stir();
     }
 
     /// <summary>Notes that something must be looked at before the next query or step.</summary>

@@ -148,11 +148,13 @@ public partial class MapDef : Component
         After(drawsGrass ? 1 : 0.5f, invoked_setGameReadyAndHideLoadingScreen);
     }
 
-    /// <summary>Where people are to be expected, their mesh is made behind the loading cover. Elsewhere it waits for the first.</summary>
+    /// <summary>Making the mesh takes some tenths of a second: behind the loading cover, wherever anything could bring people in.</summary>
     static void prepareNavigation()
     {
-        if (curMode is GameMode.Training or GameMode.CustomScriptableMode && !World.First<AITemplateList>()) Navigation.Renew();
-        else Navigation.Build();
+        bool peopleMayCome = curMode != GameMode.Training
+            || World.First<AITemplateList>() || World.First<SpawnAIHereOnStart>() || World.First<RunScriptOnAwake>();
+        if (peopleMayCome) Navigation.Build();
+        else Navigation.Renew();
     }
 
     /// <summary>Two editions have no people of their own to wait for.</summary>

@@ -78,6 +78,74 @@ public class FigureTests : GameTest
     }
 
     [Fact]
+    public void Without_a_mind_he_is_armed_followed_by_the_camera_and_healed_by_what_he_walks_into()
+    {
+        var figure = open("""
+              model: Soldier
+              components: [Animator: {controller: Human}, CharacterController: {radius: 0.3}, VxThirdPersonChCtrler, VxThirdPersonControl,
+                           VxRagdoll, Posture, VxHealth, VxDisplayHealth, SetAIWeapon: {pfbWeapon: WP_Pistol}]
+              children:
+              - {name: Rig, components: [VxFreeLookCam: {target: .., pivot: Pivot}], children: [{name: Pivot, children: [name: Lens]}]}
+            """);
+        var (health, lens) = (figure.Get<VxHealth>(), figure.FindDeepChild("Lens"));
+        figure.Child("Rig").SetParent(null);
+        var items = new[] { 2, 4, 6 }.Select(z => new SceneObject("Item") { Position = new(0, 1, z) }).ToList();
+        foreach (var item in items) (item.Add<BoxCollider>().Trigger, item.Add<VxHealthItem>().addHealth) = (true, 0.25f);
+        health.Health = 0.5f;
+        Frames(50);
+        hold("W", 100);
+        Frames(50);
+        Assert.True(figure.Get<VxThirdPersonControl>().hasWeapon(ItemType.WP_Pistol));
+        Assert.True(health.IsFullHealth());
+        Assert.Equal([false, false, true], items.Select(x => (bool)x));
+        Assert.InRange(figure.Position.Z - lens.Position.Z, 2.7f, 3);
+
+        new SceneObject("Wall") { Position = figure.Position + new Vector3(0, 1.5f, -2), LocalScale = new(4, 3, 1) }.Add<BoxCollider>();
+        Frames(2);
+        Assert.InRange(figure.Position.Z - lens.Position.Z, 1, 1.3f);
+        Assert.DoesNotContain(log, x => x.StartsWith("Warning") || x.StartsWith("Error"));
+    }
+
+    [Fact]
+    public void Copies_for_watching_falls_make_no_copies_and_who_falls_out_of_the_world_dies()
+    {
+        var figure = open("""
+              template: SoldierDefender
+              active: true
+              position: [0, -9995, 0]
+              components: [RagdollDuplicatesTester, EnableJointsProjectionOnStart]
+              set: {NavAgent.enabled: false}
+            """);
+        Frames(5);
+        Assert.Equal(6, AITargetBase.countAlive());
+        var ai = figure.Get<VxThirdPersonAI>();
+        ai.startRagdoll();
+        Frames(100);
+        Assert.Equal((false, 5), (ai.bIsAlive, AITargetBase.countAlive()));
+    }
+
+    [Fact]
+    public void He_aims_at_what_lies_in_the_middle_of_the_picture()
+    {
+        var control = open("""
+              template: SoldierDefender
+              active: true
+              position: [3, 0, 0]
+              set: {VxThirdPersonAI.enabled: false}
+              children: [template: AimOffsets_AlliedSoldier]
+            """).Get<VxThirdPersonControl>();
+        var spot = new Vector3(0, 0, 8);
+        Camera.Main.Object.LookAt(spot);
+        control.Get<Animator>().Play("TorsoRifleAim");
+        for (int i = 0; i < 10; i++)
+        {
+            Frames();
+            control.updateAiming();
+        }
+        Assert.InRange(Maths.Angle(control.curWeaponBarrel.Forward, spot - control.curWeaponBarrel.Position), 0, 2);
+    }
+
+    [Fact]
     public void Offsets_found_with_spread_arms_aim_the_hand_and_survive_as_text()
     {
         var figure = open("""

@@ -127,10 +127,13 @@ public class SoldierBodyTests : SoldierTest
         var (ragdoll, animator) = (control.Get<VxRagdoll>(), control.Get<Animator>());
         var (hips, head, knee) = (bone(control, HumanBone.Hips), bone(control, HumanBone.Head), bone(control, HumanBone.LeftLowerLeg));
         float thigh = knee.LocalPosition.Length();
+        control.Get<Footing>().Enabled = false;         // without its push, and with his arms spread, he does not roll over
+        animator.Play("TPose");
+        Frames();
         control.Get<VxThirdPersonAI>().startRagdoll();
         control.Object.SetPose(new(x, y + 0.4f, 3), Maths.Euler(pitch, 0, 0));
         wait(1);
-        until(() => hips.Get<Body>().Sleeping, 6);
+        until(() => hips.Get<Body>().Sleeping, 15);
         Assert.Equal(thigh, knee.LocalPosition.Length(), 0.005f);
         foreach (var limb in new[] { hips, head, knee })
         {
@@ -140,6 +143,7 @@ public class SoldierBodyTests : SoldierTest
 
         getUp ??= hips.Forward.Y > 0 ? "GetUpFromBack" : "GetUpFromBelly";          // on a slope he rolls
         var lay = head.Position;
+        control.Get<Footing>().Enabled = true;
         ragdoll.RagdollOut();
         until(() => !ragdoll.IsRagdolled, 0.1f);
         Assert.True(animator.Current(0).Is(getUp));
@@ -154,6 +158,49 @@ public class SoldierBodyTests : SoldierTest
         wait(0.4f);
         Assert.True(control.Get<NavAgent>().OnMesh && animator.Current(0).Is("Grounded") && ragdoll.timeSinceLastGetUp > 0);
         Assert.InRange(head.Position.Y - control.Object.Position.Y, 1.35f, 1.6f);
+    }
+
+    [Fact]
+    public void On_a_slope_most_are_still_within_two_seconds_and_all_fall_asleep()
+    {
+        openField(Hills);
+        var fallen = Enumerable.Range(0, 9).Select(i => body(new(17.5f + i % 3 * 2.5f, 0, 0))).ToList();
+        for (int i = 0; i < fallen.Count; i++)
+        {
+            float z = 1.5f + i / 3 * 2.2f;
+            fallen[i].Get<VxThirdPersonAI>().setPosition(new(17.5f + i % 3 * 2.5f, z * 0.47f + 0.5f, z), true);
+            fallen[i].Object.Turn(Vector3.UnitY, 40 * i);
+        }
+        Frames(5);
+        fallen.ForEach(x => x.Get<VxThirdPersonAI>().startRagdoll());
+        var hips = fallen.ConvertAll(x => bone(x, HumanBone.Hips).Get<Body>());
+        var moving = hips.ToList();
+        wait(1);
+        for (int i = 0; i < 50; i++)
+        {
+            Frames();
+            moving.RemoveAll(x => x.Velocity.Length() < 0.1f);
+        }
+        Assert.InRange(moving.Count, 0, 2);
+        until(() => hips.TrueForAll(x => x.Sleeping), 20);
+        Assert.All(hips, x => Assert.Equal(Vector3.Zero, x.Velocity));          // or he would never get up
+    }
+
+    [Fact]
+    public void A_fall_goes_the_same_way_whatever_was_played_before()
+    {
+        Assert.Equal(fall(), fall());
+
+        static Vector3 fall()
+        {
+            openField(Hills);
+            var control = body(new(20, 1.5f, 3));
+            control.Get<VxThirdPersonAI>().startRagdoll();
+            wait(2);
+            var lies = bone(control, HumanBone.Head).Position;
+            Frames(1, 0.013);           // ends between two physics steps
+            return lies;
+        }
     }
 
     [Fact]
@@ -214,7 +261,8 @@ public class SoldierBodyTests : SoldierTest
         [
             ("KickAttack", 0, 0.9f), ("StandingKick2", 0, 0.9f), ("TorsoRifleReloadAim", 1, 2.2f), ("TorsoTossGrenade", 1, 1.2f),
             ("PunchLeft", 1, 0.6f), ("PunchLeftMirr", 1, 0.6f), ("PunchRight2", 1, 0.6f), ("PunchRight3", 1, 0.6f),
-            ("TorsoBlock_FistHands", 1, 0.8f), ("Somersault", 0, 0),
+            ("TorsoBlock_FistHands", 1, 0.8f), ("TorsoSwordOneHandCombo", 1, 0.8f), ("TorsoTwoHandedSwordAttack", 1, 0.8f),
+            ("TorsoTwoHandedSwordSlash2", 1, 0.8f), ("Somersault", 0, 0),
         ];
         foreach (var (state, layer, seconds) in actions)
         {

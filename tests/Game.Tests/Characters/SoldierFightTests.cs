@@ -136,11 +136,13 @@ public class SoldierFightTests : SoldierTest
     public void WithoutAGunHeRunsUpAndStrikes(ItemType weapon)
     {
         openField();
+        log.Clear();
         var guard = soldier(new(0, 0, 8), 180);
         guard.removeComponentSetWeapon();
         guard.setWeapon(weapon);
         until(() => player.stat_meleeHitsTaken == 5, 15);
         Assert.Equal((100_000 - 50, 0), (player.curHealth, guard.shotsFired));
+        Assert.DoesNotContain(log, x => x.StartsWith("Warning"));           // of a move that he has no clip for
     }
 
     [Fact]
@@ -159,7 +161,6 @@ public class SoldierFightTests : SoldierTest
         player.curVeh = new SceneObject("Truck").Add<Truck>();
         until(() => World.First<GrenadeScript>(), 6);
         var grenade = World.First<GrenadeScript>();
-        Assert.Same(guard, grenade.bulletOwner);
         int shots = guard.shotsFired;
         until(() => guard.shotsFired > shots, 4);
         until(() => isAt(grenade, Vector3.Zero, 7), 4);

@@ -185,7 +185,7 @@ public class SoldierOrderTests : SoldierTest
     public void StatuesWakeOneAnotherWhenThePlayerComesNear()
     {
         openField(string.Concat(new[] { 10, 17, 24, 33 }.Select(z =>
-            $"- {{template: SoldierDefender, active: true, position: [0, 0, {z}], components: [SetAIFakeStatue: {{anim: Grounded}}]}}\n")));
+            $"- {{template: SoldierDefender, active: true, position: [0, 0, {z}], components: [SetAIFakeStatue]}}\n")));
         var statues = World.All<VxThirdPersonAI>().OrderBy(x => x.Object.Position.Z).ToList();
         Assert.All(statues, x => Assert.False(x.canBeAutoAimTarget()));
         putPlayer(new(0, 0, 8));

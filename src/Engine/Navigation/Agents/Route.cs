@@ -11,8 +11,9 @@ sealed class Route
     static readonly List<NavPolygon> steps = [];
     static readonly List<Vector3> otherCorners = [];
 
-    readonly List<NavPolygon> way = [];
-    readonly List<Vector3> corners = [];
+    // Room for a way across a map: they should not have to grow in the middle of a fight.
+    readonly List<NavPolygon> way = new(128);
+    readonly List<Vector3> corners = new(32);
 
     public NavPlace Start { get; private set; }
     public NavPlace End { get; private set; }

@@ -23,4 +23,11 @@ static class ContactPoints
     }
 
     public static bool Sleeps(this Arbiter arbiter) => !arbiter.Body1.IsActive && !arbiter.Body2.IsActive;
+
+    public static bool Touches(this Arbiter arbiter)
+    {
+        for (int i = 0; i < Most; i++)
+            if (arbiter.Holds(i)) return true;
+        return false;
+    }
 }

@@ -36,7 +36,7 @@ sealed class PairRules : IBroadPhaseFilter
     /// <summary>Whether something is still inside a trigger. The library does not always ask about pairs that sleep.</summary>
     public static bool IsInside(Collider a, Collider b) =>
         a.entry != null && b.entry != null && a.entryTrigger != b.entryTrigger && MayMeet(a.entry, b.entry)
-        && !Ignores(a.solid, b) && !Ignores(b.solid, a) && Overlap(a, b);
+        && !Ignores(a.solid, b) && !Ignores(b.solid, a) && (a.solid.Rests && b.solid.Rests || Overlap(a, b));
 
     static bool Overlap(Collider a, Collider b)
     {

@@ -168,20 +168,13 @@ static partial class Reports
     static bool IsFirstSight(Solid solid, Arbiter arbiter) =>
         arbiter.Body1 == solid.Rigid || ((Solid)arbiter.Body1.Tag).HeardIn != Time.StepCount;
 
-    static bool Touches(Arbiter arbiter)
-    {
-        for (int i = 0; i < ContactPoints.Most; i++)
-            if (arbiter.Holds(i)) return true;
-        return false;
-    }
-
     /// <summary>All triangles of one mesh count as one contact.</summary>
     static void CollectContacts()
     {
         foreach (var solid in hearing)
             foreach (var arbiter in solid.Rigid.Contacts)
             {
-                if (!IsFirstSight(solid, arbiter) || !Touches(arbiter)) continue;
+                if (!IsFirstSight(solid, arbiter) || !arbiter.Touches()) continue;
                 Collider a = Physics.OwnerOf(arbiter.Handle.Data.Key.Key1), b = Physics.OwnerOf(arbiter.Handle.Data.Key.Key2);
                 contacts.Add(a.Number < b.Number ? (a, b, arbiter) : (b, a, arbiter));
             }

@@ -10,7 +10,7 @@ namespace Pellan.Engine;
 public sealed class CharacterJoint : Joint
 {
     const float NarrowestCone = 2, WidestCone = 179;
-    const float Stiffness = 0.5f;       // N m for each kilogram with which it resists any turning: limbs sag, they do not dangle
+    const float Stiffness = 0.25f;      // N m for each kilogram with which it resists any turning: limbs sag, they do not dangle
 
     Vector3 axis = Vector3.UnitX, swingAxis = Vector3.UnitY;
     float lowTwist = -20, highTwist = 20, swing1 = 40, swing2 = 40;

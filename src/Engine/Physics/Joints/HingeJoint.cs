@@ -68,6 +68,8 @@ public sealed class HingeJoint : Joint
     }
 
     // A door that closes slowly would fall asleep ajar.
+    private protected override bool WantsSteps => true;
+
     private protected override void Stepped(RigidBody rigid)
     {
         if (!servo.IsEnabled || MathF.Abs((float)servo.Angle - (float)servo.TargetAngle) < Arrived) return;

@@ -14,10 +14,11 @@ public abstract class Joint : PhysicalPart
 {
     const float WidestGap = 0.1f;       // metres by which a projected body may lag behind its object
 
-    static readonly List<Joint> holding = [];
+    static readonly List<Joint> watched = [];           // those that hold, and may break or have work after a step
 
     Body body, connected;
     bool collide, autoAnchor = true;
+    float breakForce = float.PositiveInfinity;
     Vector3 anchor, connectedAnchor;
     (Matrix4x4 points, Quaternion turn)? rest;          // from the object's axes to those of the other side
 
@@ -25,6 +26,7 @@ public abstract class Joint : PhysicalPart
     Solid own, other;
     readonly List<Constraint> constraints = [];
     BallSocket socket;
+    bool isWatched;
     Vector3 impulse;                    // of the substeps so far
 
     /// <summary>Null for the world.</summary>
@@ -45,7 +47,17 @@ public abstract class Joint : PhysicalPart
     /// <summary>Whether the two bodies still touch each other.</summary>
     [Stored] public bool Collide { get => collide; set => SetAnew(ref collide, value); }
     /// <summary>The force in newtons at which it gives way and is gone.</summary>
-    [Stored] public float BreakForce { get; set; } = float.PositiveInfinity;
+    [Stored]
+    public float BreakForce
+    {
+        get => breakForce;
+        set
+        {
+            breakForce = value;
+            Watch();
+        }
+    }
+
     /// <summary>The point that is held, in the object's axes.</summary>
     [Stored] public Vector3 Anchor { get => anchor; set => Set(ref anchor, value); }
     /// <summary>Holds the anchor where it stood at first. Otherwise ConnectedAnchor says where.</summary>
@@ -93,7 +105,9 @@ public abstract class Joint : PhysicalPart
     /// <summary>Hands its present values to what Hold has made.</summary>
     private protected virtual void Tune() { }
 
-    /// <summary>After each step in which the body was awake.</summary>
+    private protected virtual bool WantsSteps => false;
+
+    /// <summary>After each step in which the body was awake, if it wants them.</summary>
     private protected virtual void Stepped(RigidBody rigid) { }
 
     private protected T Make<T>() where T : Constraint, new()
@@ -163,7 +177,7 @@ public abstract class Joint : PhysicalPart
         own.Rigid.Data.Orientation = resting;
         Hold(resting);
         own.Rigid.Data.Orientation = now;
-        holding.Add(this);
+        Watch();
         own.Reweigh();                  // limbs are weighed in their own way
         other?.Reweigh();
         if (other == null || collide) return;
@@ -184,10 +198,19 @@ public abstract class Joint : PhysicalPart
         foreach (var constraint in constraints) Physics.Library.Remove(constraint);
         constraints.Clear();
         socket = null;
-        holding.RemoveQuickly(this);
+        Watch();
         if (other == null) return;
         own.Joined.Remove(other);
         other.Joined.Remove(own);
+    }
+
+    void Watch()
+    {
+        bool needed = socket != null && (WantsSteps || breakForce < float.PositiveInfinity);
+        if (needed == isWatched) return;
+        isWatched = needed;
+        if (needed) watched.Add(this);
+        else watched.RemoveQuickly(this);
     }
 
     /// <summary>
@@ -205,16 +228,16 @@ public abstract class Joint : PhysicalPart
 
     internal static void AfterSubstep(TimeStep step)
     {
-        foreach (var joint in holding)
+        foreach (var joint in watched)
             if (joint.BreakForce < float.PositiveInfinity) joint.impulse += (Vector3)joint.socket.Impulse;
     }
 
     /// <summary>Breaking is judged by the whole step: the peak of a substep would grow with their number.</summary>
     internal static void AfterStep()
     {
-        for (int i = holding.Count - 1; i >= 0; i--)
+        for (int i = watched.Count - 1; i >= 0; i--)
         {
-            var joint = holding[i];
+            var joint = watched[i];
             if (joint.own.Rigid.IsActive) joint.Stepped(joint.own.Rigid);
             float force = joint.impulse.Length() / Time.Step;
             joint.impulse = Vector3.Zero;

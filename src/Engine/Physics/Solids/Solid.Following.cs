@@ -24,6 +24,7 @@ sealed partial class Solid
             known = pose;
             Rigid.Data.Orientation = pose.Rotation;
             Rigid.Position = pose.Point(center);
+            Stir();
             return;
         }
         if (atOnce) Put(known = pose);

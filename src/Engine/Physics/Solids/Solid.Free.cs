@@ -8,31 +8,66 @@ sealed partial class Solid
 {
     const float MaxSpin = 30;                   // radians a second
     const float Longest = 1000;                 // metres in a step: nothing moves like that, and the next step could not be computed
-    const float SpotSize = 0.03f;               // metres
+    const float SmallestSpot = 0.03f, LargestSpot = 0.3f;           // metres
+    const float SpotGrowth = 0.05f;             // metres a second
+    const float LimbDrag = 17;                  // share of its speed that a lying limb loses in a second, at a friction of 1
     const int Patience = 50;                    // steps
 
     Vector3 middleBefore;                       // where the center was before the step
     Vector3 spot;                               // and where it has been lately
+    float spotSize = SmallestSpot;
     int stepsOnSpot, writtenIn = -1;
+    bool stirring;
 
-    /// <summary>What the game asked of a free body since the last step.</summary>
-    public void Prepare()
+    /// <summary>The next step must look at it, even if it sleeps.</summary>
+    public void Stir()
     {
+        if (stirring || !Free) return;
+        stirring = true;
+        Physics.Stirring.Add(this);
+    }
+
+    /// <summary>Hands over what the game asked of it since the last step. False when there is nothing to do until it stirs again.</summary>
+    public bool Prepare()
+    {
+        if (!Free) return stirring = false;
         Body.Prepare(Rigid);
         middleBefore = Rigid.Position;
         NearMesh = false;
         bool awake = Rigid.IsActive;
         SpeedBefore = awake ? Rigid.Velocity : Vector3.Zero;
         SpinBefore = awake ? Rigid.AngularVelocity : Vector3.Zero;
-        if (!awake) return;
+        spotSize = awake ? Math.Min(LargestSpot, spotSize + SpotGrowth * Time.Step) : SmallestSpot;
+        if (!awake) return stirring = false;
         Rigid.EnableCcd = Joined.Count == 0 && IsFar(SpeedBefore * Time.Step);
-        if (isLimb && GetsNowhere()) Rigid.DeactivationThreshold = (MaxSpin, Longest);
+        if (!isLimb) return true;
+        DragOnGround();
+        if (GetsNowhere()) Rigid.DeactivationThreshold = (MaxSpin, Longest);
+        return true;
     }
 
-    /// <summary>A limb that is wedged in may tremble on the spot. That must not keep its figure awake.</summary>
+    /// <summary>
+    /// Flesh gives way where it lies, and does not roll down stairs as boxes and capsules do. Other limbs do not count: a figure that
+    /// flies may hold its arms against its chest.
+    /// </summary>
+    void DragOnGround()
+    {
+        foreach (var contact in Rigid.Contacts)
+        {
+            if ((contact.Body1 == Rigid ? contact.Body2 : contact.Body1).Tag is not Solid { isLimb: false } || !contact.Touches()) continue;
+            float lost = Math.Min(0.9f, LimbDrag * contact.Handle.Data.Friction * Time.Step);
+            Rigid.Damping = (lost, lost);
+            return;
+        }
+    }
+
+    /// <summary>
+    /// A limb that is wedged in may tremble, one on a slope may creep. That must not keep its figure awake: the longer it goes on,
+    /// the more counts as staying on the spot.
+    /// </summary>
     bool GetsNowhere()
     {
-        if ((middleBefore - spot).LengthSquared() > SpotSize * SpotSize) (spot, stepsOnSpot) = (middleBefore, 0);
+        if ((middleBefore - spot).LengthSquared() > spotSize * spotSize) (spot, stepsOnSpot) = (middleBefore, 0);
         return ++stepsOnSpot > Patience;
     }
 
@@ -42,7 +77,12 @@ sealed partial class Solid
     /// <summary>Sets right what the step has got wrong.</summary>
     public void Finish()
     {
-        if (!Rigid.IsActive) return;
+        if (!Rigid.IsActive)
+        {
+            // It has just fallen asleep, a limb perhaps in mid-tremble. Whoever waits for it to stop would wait for ever.
+            Rigid.Data.Velocity = Rigid.Data.AngularVelocity = JVector.Zero;
+            return;
+        }
         Vector3 way = (Vector3)Rigid.Position - middleBefore;
         if (!(way.LengthSquared() < Longest * Longest) || !float.IsFinite(((Vector3)Rigid.AngularVelocity).LengthSquared()))
         {

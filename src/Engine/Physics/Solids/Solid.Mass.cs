@@ -24,6 +24,7 @@ sealed partial class Solid
     {
         massChanged = false;
         if (!Free) return;
+        Stir();
         float volume = 0;
         var middle = Vector3.Zero;
         halfSize = float.MaxValue;

@@ -29,6 +29,7 @@ sealed partial class Solid
     Pose known;                                 // of the object, as the library has it
     Vector3 center;                             // of mass, in the object's axes; the library turns things about it
     float halfSize = 0.5f;
+    int changedIn;                              // the step in or after which it last got another shape, or was set free or fixed
 
     public Solid(SceneObject o, Body body)
     {
@@ -51,33 +52,46 @@ sealed partial class Solid
     /// <summary>Not part of the fixed surroundings: such things are noticed by triggers.</summary>
     public bool Mobile => Free || (object)Body != null || Colliders[0].HasMoved;
 
+    /// <summary>In this step it has neither moved nor changed.</summary>
+    public bool Rests => (Free ? !stirring : !underway) && Time.StepCount - changedIn > 1;
+
     public Vector3 Center => center;
 
     public void SetFree(bool free)
     {
         if (Free == free) return;
-        Free = free;
+        (Free, changedIn) = (free, Time.StepCount);
         if (free)
         {
-            Physics.Free.Add(this);
+            Stir();
+            (spotSize, stepsOnSpot) = (SmallestSpot, 0);
             StopFollowing();
             ReleaseParts();
             Reweigh();
         }
-        else
-        {
-            Physics.Free.RemoveQuickly(this);
-            Rigid.EnableCcd = false;
-        }
+        else Rigid.EnableCcd = false;
         Rigid.MotionType = free ? MotionType.Dynamic : MotionType.Static;
         Put(known = stepped = goal = Pose.Of(Object));
-        foreach (var c in Colliders) c.Remake();            // other pairs can meet now, and other meshes are hulls
+        foreach (var c in Colliders) MeetAnew(c);
+    }
+
+    /// <summary>Other pairs can meet now, and other meshes are hulls.</summary>
+    void MeetAnew(Collider c)
+    {
+        if (c is MeshCollider || c.entry is not ColliderShape shape)
+        {
+            c.Remake();
+            return;
+        }
+        Rigid.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
+        Rigid.AddShape(shape, MassInertiaUpdateMode.Preserve);
+        Physics.Changed(c);
     }
 
     public void Add(Collider c, Pose place)
     {
         if (c.solid != this) Colliders.Add(c);
-        c.solid = this;
+        (c.solid, changedIn) = (this, Time.StepCount);
         c.entryLayer = c.Object.Layer;
         c.entryTrigger = c.Trigger;
         if (c.Bounds is { IsEmpty: false } box && !c.Object.Takes(box.Size, "collider")) return;        // sizes and scales multiply
@@ -104,6 +118,7 @@ sealed partial class Solid
     {
         if (c.entry is not ColliderShape shape) return;
         shape.Place(place with { Position = place.Position - center });
+        changedIn = Time.StepCount;
         Refit(shape);
         if (!Rigid.IsActive) Rigid.SetActivationState(true);
     }
@@ -157,7 +172,6 @@ sealed partial class Solid
         Colliders.Clear();
         if ((object)Body != null)
             foreach (var joint in Body.Joints) joint.Lose();
-        if (Free) Physics.Free.RemoveQuickly(this);
         Free = false;
         StopFollowing();
         ReleaseParts();

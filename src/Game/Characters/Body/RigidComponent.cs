@@ -3,10 +3,13 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>One limb of a ragdoll.</summary>
-readonly record struct RigidComponent(Body RigidBody, CharacterJoint Joint, Vector3 ConnectedAnchorDefault)
+record struct RigidComponent(Body RigidBody, CharacterJoint Joint, Vector3 ConnectedAnchorDefault)
 {
-    const float FixSeconds = 0.3f;
     const float Loose = 177;            // degrees
+
+    bool isLoose;
+    Vector3 looseAnchor;
+    Vector4 limits;
 
     public static RigidComponent Of(Body body)
     {
@@ -15,7 +18,7 @@ readonly record struct RigidComponent(Body RigidBody, CharacterJoint Joint, Vect
     }
 
     /// <summary>Its own, or that of the child which exists to turn it against the bone.</summary>
-    public Collider findCollider()
+    public readonly Collider findCollider()
     {
         var own = RigidBody.Get<Collider>();
         var rotator = own ? null : RigidBody.Object.Child(RigidBody.Name + "_ColliderRotator");
@@ -23,25 +26,23 @@ readonly record struct RigidComponent(Body RigidBody, CharacterJoint Joint, Vect
     }
 
     /// <summary>Clips bend limbs further than joints allow: a joint starts loose and tightens, or the body would jump.</summary>
-    public IEnumerator<Wait> fixJoint()
+    public void loosenJoint()
     {
-        if (!Joint || !Joint.AutoAnchor || !Joint.Connected) yield break;
-        var limits = new Vector4(Joint.HighTwist, Joint.LowTwist, Joint.Swing1, Joint.Swing2);
-        var start = Joint.Connected.Object.InverseVector(Joint.Object.Position - Joint.Connected.Object.Position);
-        Joint.AutoAnchor = false;
-        for (float t = 0; t < 1; t += Time.Delta / FixSeconds)
-        {
-            Joint.ConnectedAnchor = Vector3.Lerp(start, ConnectedAnchorDefault, t);
-            setLimits(Vector4.Lerp(new(Loose, -Loose, Loose, Loose), limits, t));
-            yield return Wait.NextFrame;
-            if (!Joint) yield break;
-        }
-        Joint.ConnectedAnchor = ConnectedAnchorDefault;
-        yield return Wait.PhysicsStep;
-        if (!Joint) yield break;
-        Joint.AutoAnchor = true;
-        setLimits(limits);
+        if (!Joint || !Joint.AutoAnchor || !Joint.Connected) return;
+        limits = new(Joint.HighTwist, Joint.LowTwist, Joint.Swing1, Joint.Swing2);
+        looseAnchor = Joint.Connected.Object.InverseVector(Joint.Object.Position - Joint.Connected.Object.Position);
+        (isLoose, Joint.AutoAnchor) = (true, false);
+        tightenJoint(0);
     }
 
-    void setLimits(Vector4 x) => (Joint.HighTwist, Joint.LowTwist, Joint.Swing1, Joint.Swing2) = (x.X, x.Y, x.Z, x.W);
+    /// <summary>At a share of 1 it is as it was authored.</summary>
+    public void tightenJoint(float share)
+    {
+        if (!isLoose || !Joint) return;
+        isLoose = share < 1;
+        Joint.ConnectedAnchor = Maths.Lerp(looseAnchor, ConnectedAnchorDefault, share);
+        Joint.AutoAnchor = !isLoose;
+        var now = isLoose ? Vector4.Lerp(new(Loose, -Loose, Loose, Loose), limits, share) : limits;
+        (Joint.HighTwist, Joint.LowTwist, Joint.Swing1, Joint.Swing2) = (now.X, now.Y, now.Z, now.W);
+    }
 }

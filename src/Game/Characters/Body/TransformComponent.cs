@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>One part of a figure on its way from how it lay to how its clip has it.</summary>
-sealed class TransformComponent(SceneObject transform)
+struct TransformComponent(SceneObject transform)
 {
     public readonly SceneObject transform = transform;
 

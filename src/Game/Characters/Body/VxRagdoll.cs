@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Pellan.Game;
 
@@ -12,7 +13,7 @@ public class VxRagdoll : Component
     public enum RagdollState { Animated, WaitStablePosition, Ragdolled, BlendToAnim }
 
     const string _animationGetUpFromBelly = "GetUp.GetUpFromBelly", _animationGetUpFromBack = "GetUp.GetUpFromBack";
-    const float BlendSeconds = 0.5f, RiseSeconds = 1.7f;
+    const float BlendSeconds = 0.5f, RiseSeconds = 1.7f, TightenSeconds = 0.3f;
     const float AirSpeed = 5;
     const float LimbMass = 3;
     const float StillSpeed = 0.1f, FallSpeed = 10;
@@ -36,6 +37,7 @@ public class VxRagdoll : Component
     Body _hipsTransformRigid;
     Vector3 _storedHipsPosition, _storedHipsPositionPrivAnim, _storedHipsPositionPrivBlend;
     float _ragdollingEndTime, extraWaitGettingUp = -1;
+    float tightness = 1;            // of the joints
     bool liesStill;
 
     /// <summary>Setting it to false lets a lying body get up as soon as it is still.</summary>
@@ -49,6 +51,8 @@ public class VxRagdoll : Component
         }
     }
 
+    Span<RigidComponent> limbs => CollectionsMarshal.AsSpan(_rigids);
+    Span<TransformComponent> parts => CollectionsMarshal.AsSpan(_transforms);
     Vector3 moverVelocity => Exists(_vxRagdollCharacter) ? _vxRagdollCharacter.CharacterVelocity : Vector3.Zero;
 
     public override void OnCreate()
@@ -69,9 +73,10 @@ public class VxRagdoll : Component
         RagdollOut();
     }
 
-    /// <summary>Not inside the step: that would draw the object on its way under the body, and the body with it.</summary>
+    /// <summary>He does not get up inside the step: that would draw the object on its way under the body, and the body with it.</summary>
     public override void OnFrame()
     {
+        if (tightness < 1) tightenJoints(tightness + Time.Delta / TightenSeconds);
         if (liesStill && _state == RagdollState.WaitStablePosition) GetUp();
     }
 
@@ -94,6 +99,7 @@ public class VxRagdoll : Component
         else Log.Warning($"{Object.Name} has no Hips bone");
         _vxRagdollCharacter = Get<IVxRagdollCharacter>();
         Object.Layer = curHitboxLayer;
+        tightenJoints(1);
         _rigids.Clear();
         _transforms.Clear();
         collect(Object);
@@ -180,14 +186,21 @@ public class VxRagdoll : Component
     {
         if (Exists(_vxRagdollCharacter)) _vxRagdollCharacter.CharacterEnable(!activate);
         if (control) control.setWeaponSolid(activate);
-        foreach (var limb in _rigids)
+        foreach (ref var limb in limbs)
         {
             var collider = limb.RigidBody ? limb.findCollider() : null;
             if (!collider) continue;
             collider.Trigger = false;
             limb.RigidBody.Kinematic = !activate;
-            if (activate) Run(limb.fixJoint());
+            if (activate) limb.loosenJoint();
         }
+        if (activate && tightness >= 1) tightness = 0;
+    }
+
+    void tightenJoints(float share)
+    {
+        tightness = share;
+        foreach (ref var limb in limbs) limb.tightenJoint(share);
     }
 
     void GetUp()
@@ -198,7 +211,7 @@ public class VxRagdoll : Component
         _storedHipsPosition = _hipsTransform.Position;
         var shift = _hipsTransform.Position - Object.Position;
         MoveNodeWithoutChildren(shift with { Y = GetDistanceToFloor(shift.Y) });
-        foreach (var part in _transforms) part.store();
+        foreach (ref var part in parts) part.store();
         if (ai && ai.bHasLegsDamage) _anim.Play(ai.getDefaultStateName(), 0);
         else _anim.Play(CheckIfLieOnBack() ? _animationGetUpFromBack : _animationGetUpFromBelly, 0);
         ActivateRagdollParts(false);
@@ -234,7 +247,7 @@ public class VxRagdoll : Component
         float lying = 1 - Maths.InverseLerp(_ragdollingEndTime, _ragdollingEndTime + BlendSeconds, Time.Now);
         if (_hipsTransform.Position != _storedHipsPositionPrivBlend) _storedHipsPositionPrivAnim = _hipsTransform.Position;
         _hipsTransform.Position = Vector3.Lerp(_storedHipsPositionPrivAnim, _storedHipsPosition, lying);
-        foreach (var part in _transforms) part.blendBack(lying);
+        foreach (ref var part in parts) part.blendBack(lying);
         _storedHipsPositionPrivBlend = _hipsTransform.Position;
         extraWaitGettingUp = RiseSeconds;
         if (lying == 0) _state = RagdollState.Animated;

@@ -9,7 +9,8 @@ public partial class VxThirdPersonControl
     const float OffsetRetry = 0.5f;         // seconds
     const float MostTwist = 70;             // degrees between feet and barrel; the rest must come from turning round
     const float AimIn = 0.1f, AimOut = 0.3f;            // seconds in which the bending comes and goes
-    const float HeadFollows = 0.8f;         // share of the arms' pitch
+    const float HeadFollows = 0.9f;         // share of the arms' pitch
+    const float LeansBack = 0.6f, LeansForward = 0.35f;         // shares of the whole pitch
 
     static readonly int level = Layers.Mask("Default");
 
@@ -74,10 +75,11 @@ public partial class VxThirdPersonControl
 
     void bendTowards(Vector3 target)
     {
-        // Who kicks or gets up needs his whole body for it, and the limbs of the fallen belong to the physics.
-        float share = canAim && an.Enabled ? aimShare * (1 - an.WholeBodyShare) : 0;
+        // Who kicks, gets up or swings a club needs his whole body for it, and the limbs of the fallen belong to the physics.
+        float share = canAim && an.Enabled && !hasMeleeWeapon() ? aimShare * (1 - an.WholeBodyShare) : 0;
         if (share <= 0) return;
         target = withinReach(target);
+        lean(pitchTowards(target) * share);
         var trunk = pivot;
         var reference = correctedChest ? correctedChest : correctedSpline;
         var upright = hasLimitedTrunk() ? reference.EulerAngles : default;
@@ -88,6 +90,15 @@ public partial class VxThirdPersonControl
         if (hasLimitedTrunk()) trunk.EulerAngles = limited(trunk.EulerAngles, upright);
         turnTrunk(target);
         if (share < 1) trunk.LocalRotation = Quaternion.Slerp(before, trunk.LocalRotation, share);
+    }
+
+    /// <summary>The back takes its part of a steep aim. Left to the arms, it would raise the gun into his face.</summary>
+    void lean(float pitch)
+    {
+        float degrees = pitch * (pitch < 0 ? LeansBack : LeansForward) / 2;
+        var across = Vector3.Cross(Vector3.UnitY, correctedHandR.Forward);
+        if (_spine) _spine.Turn(across, degrees);
+        pivot.Turn(across, degrees);
     }
 
     /// <summary>Nobody twists round to what stands behind him, nor folds up to point at what is nearer than his muzzle.</summary>

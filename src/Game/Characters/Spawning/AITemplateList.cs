@@ -32,6 +32,7 @@ public class AITemplateList : Component
     {
         var made = place ? make(place) : null;
         if (!made) return null;
+        if (!made.nma) Log.Info($"getRandomInstance: nma is null of {made.Name}");
         made.setPosition(place.Position, false);
         if (fovToSet > -100) made.setFOV(fovToSet);
         made.bBlind |= bMakeBlindOnStart;

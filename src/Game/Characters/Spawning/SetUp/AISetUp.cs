@@ -4,14 +4,15 @@ namespace Pellan.Game;
 /// Gives the character on its object one thing, on his first frame. Some may stand on a <see cref="SpawnAIHereOnStart"/> instead,
 /// which hands them on to the character that it makes.
 /// </summary>
-public abstract class AISetUp : Component
+/// <typeparam name="T">His mind, or his body for what he carries: a figure that is tried out with the keyboard has no mind.</typeparam>
+public abstract class AISetUp<T> : Component where T : Component
 {
     public override void OnFirstFrame()
     {
-        var ai = Get<VxThirdPersonAI>();
-        if (ai)
+        var receiver = Get<T>();
+        if (receiver)
         {
-            applyTo(ai);
+            applyTo(receiver);
             Enabled = false;
         }
         else if (!Get<SpawnAIHereOnStart>()) Log.Warning($"{GetType().Name}[{Name}]:  component has no AI!");
@@ -24,5 +25,7 @@ public abstract class AISetUp : Component
         Destroy(this);
     }
 
-    protected abstract void applyTo(VxThirdPersonAI ai);
+    protected abstract void applyTo(T receiver);
 }
+
+public abstract class AISetUp : AISetUp<VxThirdPersonAI>;

@@ -1,9 +1,9 @@
 namespace Pellan.Game;
 
 /// <summary>Arms a character.</summary>
-public class SetAIWeapon : AISetUp
+public class SetAIWeapon : AISetUp<VxThirdPersonControl>
 {
     public Weapon pfbWeapon;
 
-    protected override void applyTo(VxThirdPersonAI ai) => ai.setWeaponFromTemplate(pfbWeapon);
+    protected override void applyTo(VxThirdPersonControl body) => body.setWeaponFromTemplate(pfbWeapon);
 }

@@ -83,13 +83,15 @@ internal static class HousesBench
         var plans = Plans;
         var town = new SceneObject("Town");
         long start = Stopwatch.GetTimestamp();
+        double own = ThreadClock.Now;
         TimeSpan busy = Environment.CpuUsage.TotalTime, paused = GC.GetTotalPauseDuration();
         for (int i = 0; i < 60; i++) plans[i % plans.Length].Clone(new Vector3(i % 8, 0, i / 8) * 30, Maths.Euler(0, i * 37, 0), town);
         Loop.Frame(0.02);
         Loop.Frame(0.02);
         (busy, paused) = (Environment.CpuUsage.TotalTime - busy, GC.GetTotalPauseDuration() - paused);
         Console.WriteLine($"60 houses of {plans.Length} plans, {when}: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms " +
-            $"(target 1500); {busy.TotalMilliseconds:0} ms on all cores together, {paused.TotalMilliseconds:0} ms collecting garbage");
+            $"(target 1500); {busy.TotalMilliseconds:0} ms on all cores together, {ThreadClock.Now - own:0} ms of it on the game's " +
+            $"thread, {paused.TotalMilliseconds:0} ms collecting garbage");
         for (int i = 0; i < 100; i++) Loop.Frame(0.02);
         Contest.Run("While they stand", ("a frame", () => Loop.Frame(0.02)));
         Lifetime.DestroyNow(town);

@@ -37,10 +37,13 @@ static class LandBench
         Open("Bare");
         double bareFrame = Frame();
         long before = GC.GetTotalMemory(true);
-        double first = Open("Land"), memory = (GC.GetTotalMemory(true) - before) / 1e6, frame = Frame() - bareFrame;
+        double own = ThreadClock.Now, first = Open("Land");
+        own = ThreadClock.Now - own;
+        double memory = (GC.GetTotalMemory(true) - before) / 1e6, frame = Frame() - bareFrame;
         Open("Bare");
         Console.WriteLine($"{"450 x 450 m with 5,000 trees",-44} {"figure",9} {"target",9}");
         Row("start, ms", first, 1000);
+        Row("of that, work of the game's thread, ms", Math.Round(own), 1000);
         Row("start once more, ms", Open("Land"), 1000);
         Row("memory, MB", memory, 100);
         Row("added to a frame without drawing, ms", frame, 0);

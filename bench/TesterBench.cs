@@ -34,7 +34,7 @@ static class TesterBench
                 Navigation.FindPath(street, middle, path);
                 string name = $"{house.Object.Parent.Name}, room {room.roomIndex} on floor {room.floorIndex} at {middle:0.0}";
                 rooms++;
-                if (path.Status != NavPathStatus.Complete) Console.WriteLine($"  no way to {name}");
+                if (path.Status != NavPathStatus.Complete) Console.WriteLine($"  no way to {name}; it ends at {path.Corners[^1]:0.0}");
                 else if (tester.WalkTo(middle, seconds: 200)) reached++;
                 else
                 {

@@ -50,6 +50,7 @@ public partial class dWinding
         return back ? SIDE_BACK : front ? SIDE_FRONT : SIDE_ON;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal static dVec3[] partInFront(ReadOnlySpan<dVec3> points, dPlane plane, double eps)
     {
         Span<dVec3> kept = points.Length <= POINTS_ON_STACK ? stackalloc dVec3[2 * points.Length] : new dVec3[2 * points.Length];
@@ -121,16 +122,13 @@ public partial class dWinding
     }
 
     /// <summary>Cuts along an axis land exactly on the plane, so that neighbours share their points to the last bit.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static dVec3 pointOnPlane(dPlane plane, dVec3 from, dVec3 to, double fraction)
     {
-        dVec3 middle = dVec3.lerp(from, to, fraction);
-        for (int axis = 0; axis < 3; axis++)
-        {
-            if (plane.normal[axis] == 1)
-                middle[axis] = plane.dist;
-            else if (plane.normal[axis] == -1)
-                middle[axis] = -plane.dist;
-        }
-        return middle;
+        dVec3 middle = dVec3.lerp(from, to, fraction), n = plane.normal;
+        return new(
+            Math.Abs(n.x) == 1 ? n.x * plane.dist : middle.x,
+            Math.Abs(n.y) == 1 ? n.y * plane.dist : middle.y,
+            Math.Abs(n.z) == 1 ? n.z * plane.dist : middle.z);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Pellan.Geometry;
@@ -107,13 +108,14 @@ public partial class dWinding
         return false;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public bool findFirstCommonVertex(dWinding b, out dVec3 commonVert, double epsilon)
     {
         foreach (dVec3 mine in p)
         {
             foreach (dVec3 other in b.p)
             {
-                if (mine.distance(other) < epsilon)
+                if (mine.distanceSq(other) < epsilon * epsilon)
                 {
                     commonVert = other;
                     return true;

@@ -72,6 +72,14 @@ public class HouseBuildTests : GameTest
         }
     }
 
+    /// <summary>A hall along the south side of each floor, with a flight to the next: by turns in its two halves.</summary>
+    static string WithStairs(string rooms, int floor, int floors)
+    {
+        string flight = floor == floors - 1 ? "#...........#" : floor % 2 == 0 ? "#.>>>>>>>>>.#" : "#.<<<<<<<<<.#", free = "#...........#";
+        var (north, south) = floor % 2 == 0 ? (flight, free) : (free, flight);
+        return string.Join('\n', rooms, "", "#############", north, north, south, south, free, "#####D#W#####");
+    }
+
     [Fact]
     public void Random_plans_give_closed_walls_of_the_right_volume()
     {
@@ -81,7 +89,12 @@ public class HouseBuildTests : GameTest
             var random = new Random(seed);
             int columns = random.Next(1, 6), rows = random.Next(1, 5);
             var roof = seed % 2 == 0 ? RoofType.None : (RoofType)random.Next(1, 8);
-            var house = Drawn(roof, [.. Enumerable.Range(0, random.Next(1, 3)).Select(_ => RandomFloor(random, columns, rows))]);
+            bool stairs = seed % 5 < 2;
+            int floors = random.Next(1, 3) + (stairs ? 1 : 0);
+            var house = Drawn(roof, [.. Enumerable.Range(0, floors).Select(_ => RandomFloor(random, columns, rows))
+                .Select((rooms, floor) => stairs ? WithStairs(rooms, floor, floors) : rooms)]);
+            Assert.Null(house.Get<HousePlan>().letters.fault);
+            foreach (var def in house.Object.GetAllBelow<StairsDef>(inactive: false)) def.style = (StairStyle)random.Next(8);
             (house.bMergePolys, house.bMergeWindowBrushesIntoBaseBSP) = (seed % 3 == 0, roof != RoofType.None);
             double volume = VolumeOfClosed(MeshOf(Built(house), "MainHouse"));
             VolumeOfClosed(MeshOf(house, "MainHouseLOD1"));
@@ -127,6 +140,11 @@ public class HouseBuildTests : GameTest
             """);
         Assert.Matches(":5: .*: roofMaterials$", Assert.Single(log, x => x.StartsWith("Error")));
         Assert.InRange(HeightAt(0, 1), 8.5f, 9.5f);
+
+        log.Clear();
+        Open("objects:\n- name: Ground\n- template: House_Bakery\n- {template: House_Cottage, position: [30, 0, 0]}");
+        Assert.Matches("Site:3: .*MapBase", Assert.Single(log, x => x.StartsWith("Error")));
+        Assert.Equal(2, HouseGrid.allHouseGrids.Count(house => house.isInstantiated()));
     }
 
     [Fact]

@@ -9,8 +9,12 @@ public class StreetTests : GameTest
 
     static MovementControllerTarnwick player => MovementControllerTarnwick.Singleton;
 
-    public StreetTests()
+    public StreetTests() => OpenStreet(seed: 0);
+
+    /// <summary>The seed decides on the furniture.</summary>
+    void OpenStreet(int seed)
     {
+        using var chance = Rng.Seeded(seed);
         Play("Test_Houses");
         PlacementCheck.run(Scenes.Find("Test_Houses"));
         Assert.DoesNotContain(log, x => x.StartsWith("Error"));
@@ -78,12 +82,22 @@ public class StreetTests : GameTest
     [Fact]
     public void The_player_walks_from_the_street_up_every_flight_and_back()
     {
-        foreach (var house in new[] { "House_Mill", "House_Desert_Large", "House_Desert_Court", "House_Tower" }.Select(Named))
+        var stuck = new List<string>();
+        foreach (string name in (string[])["House_Mill", "House_Desert_Large", "House_Desert_Court", "House_Tower", "House_Bakery"])
+            walk(Named(name), 0);
+        for (int seed = int.Parse(Environment.GetEnvironmentVariable("PELLAN_WALKS") ?? "0"); seed > 0; seed--)
+        {
+            OpenStreet(seed);
+            foreach (var house in HouseGrid.allHouseGrids) walk(house, seed);
+        }
+        Assert.True(stuck.Count == 0, string.Join('\n', stuck));
+
+        void walk(HouseGrid house, int seed)
         {
             Vector3 street = StreetBefore(house), top = Goals(house).Last();
             player.Object.Position = street + Vector3.UnitY * 1.3f;
-            bool back = tester.WalkTo(top, seconds: 200) && tester.WalkTo(street, seconds: 200);
-            Assert.True(back, $"{house.Object.Parent.Name}: stuck at {house.Object.InversePoint(player.Object.Position)}");
+            if (!tester.WalkTo(top, seconds: 200) || !tester.WalkTo(street, seconds: 200))
+                stuck.Add($"seed {seed}, {house.Object.Parent.Name}: at {house.Object.InversePoint(player.Object.Position)}");
         }
     }
 

@@ -45,10 +45,19 @@ public sealed class LevelOfDetail : Component
         Show(-2);
     }
 
+    /// <summary>The share of the view's height that a metre counts for, one metre from the camera.</summary>
+    public static float HeightAtOneMetre(Camera camera) => Quality.Current.Detail / (2 * MathF.Tan(camera.FieldOfView / 2 * Maths.Radians));
+
+    /// <summary>What the heights of the levels are compared with.</summary>
+    public static float HeightOf(in Bounds around, Vector3 eye, float heightAtOneMetre)
+    {
+        var size = around.Size;
+        return Math.Max(size.X, Math.Max(size.Y, size.Z)) * heightAtOneMetre / Math.Max(0.01f, Vector3.Distance(around.Center, eye));
+    }
+
     internal static void ChooseAll(Camera camera)
     {
-        var eye = camera.Object.Position;
-        float heightAtOneMetre = Quality.Current.Detail / (2 * MathF.Tan(camera.FieldOfView / 2 * Maths.Radians));
+        var (eye, heightAtOneMetre) = (camera.Object.Position, HeightAtOneMetre(camera));
         foreach (var group in groups) group.Choose(eye, heightAtOneMetre);
     }
 
@@ -60,9 +69,7 @@ public sealed class LevelOfDetail : Component
             foreach (var renderer in levels[i].Renderers)
                 if (renderer && renderer.IsRunning) around = around.With(renderer.DrawnBounds);
         if (around.IsEmpty) return;
-        var size = around.Size;
-        float distance = Math.Max(0.01f, Vector3.Distance(around.Center, eye));
-        float height = Math.Max(size.X, Math.Max(size.Y, size.Z)) * heightAtOneMetre / distance;
+        float height = HeightOf(around, eye, heightAtOneMetre);
         int level = 0;
         while (level < levels.Length && height < levels[level].Height * (level < shown ? FinerAgain : 1)) level++;
         Show(level < levels.Length ? level : -1);

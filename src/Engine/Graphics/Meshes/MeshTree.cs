@@ -112,8 +112,9 @@ public sealed partial class MeshTree
         for (int i = first; i < first + count; i++)
         {
             var (a, b, c, _) = triangles[i];
-            box = box.With(a).With(b).With(c);
-            centers = centers.With((a + b + c) / 3);
+            Grow(ref box, a, b, c);
+            var center = (a + b + c) / 3;
+            centers = new(Vector3.MinNative(centers.Min, center), Vector3.MaxNative(centers.Max, center));
         }
         nodes[at] = new Node { Min = box.Min, Max = box.Max, First = first, Count = count };
         if (count <= LeafSize) return;
@@ -133,6 +134,7 @@ public sealed partial class MeshTree
         int axis = size.X > size.Y ? size.X > size.Z ? 0 : 2 : size.Y > size.Z ? 1 : 2;
         float from = centers.Min[axis], scale = Bins / size[axis];
         if (!float.IsFinite(scale)) return first + count / 2;
+        var along = new Vector3 { [axis] = 1 };
         Span<Bounds> boxes = stackalloc Bounds[Bins];
         Span<int> counts = stackalloc int[Bins];
         Span<float> leftCosts = stackalloc float[Bins];
@@ -141,14 +143,14 @@ public sealed partial class MeshTree
         for (int i = first; i < first + count; i++)
         {
             var (a, b, c, _) = triangles[i];
-            int bin = BinOf(triangles[i]);
-            boxes[bin] = boxes[bin].With(a).With(b).With(c);
+            int bin = BinOf(triangles[i], along, from, scale);
+            Grow(ref boxes[bin], a, b, c);
             counts[bin]++;
         }
         var sum = Bounds.Empty;
         for (int bin = 0, n = 0; bin < Bins; bin++)
         {
-            sum = sum.With(boxes[bin]);
+            if (counts[bin] > 0) Grow(ref sum, boxes[bin].Min, boxes[bin].Max, boxes[bin].Max);
             n += counts[bin];
             leftCosts[bin] = n == 0 ? 0 : n * Surface(sum);
         }
@@ -157,18 +159,31 @@ public sealed partial class MeshTree
         int border = Bins / 2;
         for (int bin = Bins - 1, n = 0; bin > 0; bin--)
         {
-            sum = sum.With(boxes[bin]);
+            if (counts[bin] == 0) continue;
+            Grow(ref sum, boxes[bin].Min, boxes[bin].Max, boxes[bin].Max);
             n += counts[bin];
-            float cost = leftCosts[bin - 1] + (n == 0 ? 0 : n * Surface(sum));
-            if (n > 0 && n < count && cost < best) (best, border) = (cost, bin);
+            float cost = leftCosts[bin - 1] + n * Surface(sum);
+            if (n < count && cost < best) (best, border) = (cost, bin);
         }
         int middle = first;
         for (int i = first; i < first + count; i++)
-            if (BinOf(triangles[i]) < border) { (triangles[i], triangles[middle]) = (triangles[middle], triangles[i]); middle++; }
+        {
+            if (BinOf(triangles[i], along, from, scale) >= border) continue;
+            (triangles[i], triangles[middle]) = (triangles[middle], triangles[i]);
+            middle++;
+        }
         return middle == first || middle == first + count ? first + count / 2 : middle;
-
-        int BinOf(in MeshTriangle t) => Math.Clamp((int)(((t.A[axis] + t.B[axis] + t.C[axis]) / 3 - from) * scale), 0, Bins - 1);
     }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static int BinOf(in MeshTriangle t, Vector3 along, float from, float scale) =>
+        Math.Clamp(float.ConvertToIntegerNative<int>((Vector3.Dot(t.A + t.B + t.C, along) / 3 - from) * scale), 0, Bins - 1);
+
+    /// <summary>The processor's own minimum and maximum are several times as fast as those that mind signed zeros.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static void Grow(ref Bounds box, Vector3 a, Vector3 b, Vector3 c) => box = new(
+        Vector3.MinNative(Vector3.MinNative(a, b), Vector3.MinNative(c, box.Min)),
+        Vector3.MaxNative(Vector3.MaxNative(a, b), Vector3.MaxNative(c, box.Max)));
 
     static float Surface(Bounds b)
     {

@@ -19,6 +19,6 @@ void main() {
     const vec3 UP = vec3(0., 1., 0.);
     vec3 paint = pow(image.rgb, vec3(2.2)) * tint.rgb;
     paint *= patches(paint, wide, fine);
-    float sunshine = sunlit(UP) * passingClouds(), against = max(dot(normalize(worldPosition - eye), sun), 0.);
+    float sunshine = sunlit(UP, 1.) * passingClouds(), against = max(dot(normalize(worldPosition - eye), sun), 0.);
     result = seen(paint * (lightOn(UP, 1., sunshine) + sunlight * sunshine * against * against * .3));      // the sun shines through
 }

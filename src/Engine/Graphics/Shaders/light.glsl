@@ -22,8 +22,8 @@ float passingClouds() {
     return 1. - .3 * smoothstep(.1, .9, sin(place.x + 1.5 * sin(place.y * .7)) * sin(place.y + sin(place.x * .6)));
 }
 
-// Share of the sun's light that arrives.
-float sunlit(vec3 normal) {
+// Share of the sun's light that arrives.  Beyond the shadow maps it is all, except where hardly any sky is seen, as in a tunnel.
+float sunlit(vec3 normal, float occlusion) {
     if (takesShadow == 0.)
         return 1.;
     float raised = shadowPixel * (1. + .8 * float(softness));       // or surfaces would throw shadows on themselves
@@ -48,7 +48,7 @@ float sunlit(vec3 normal) {
         if (open <= 0.)
             break;
     }
-    return sum + open;
+    return sum + open * smoothstep(.1, .4, occlusion);
 }
 
 // Warm sun, blue light from the sky, brown light from the ground, and the lamps.  Occlusion works mostly on sky and ground.
@@ -71,7 +71,7 @@ float rimOf(vec3 normal) {
 
 // Linear paint in the light, with the sun's highlight, the sky's reflection and a light rim.
 vec3 shade(vec3 paint, vec3 normal, float occlusion, float gloss) {
-    float facing = dot(normal, sun), sunshine = facing > -.09 ? sunlit(normal) * passingClouds() : 0.;
+    float facing = dot(normal, sun), sunshine = facing > -.09 ? sunlit(normal, occlusion) * passingClouds() : 0.;
     float sharpness = exp2(2. + gloss * 8.);
     float highlight = pow(max(dot(normal, normalize(sun + normalize(eye - worldPosition))), 0.), sharpness) * (sharpness + 8.) / 60.;
     return paint * lightOn(normal, occlusion, sunshine)

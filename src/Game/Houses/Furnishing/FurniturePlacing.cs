@@ -99,8 +99,12 @@ public static class FurniturePlacing
 
     public static bool collidesAnyFurnitureSimple(HouseGridRoom room, Bounds bounds) => room.furnitureBounds.Exists(x => x.Touches(bounds));
 
-    public static bool collidesAnyFurnitureSimple(HouseGridRoom room, Vector3[,] points) =>
-        collidesAnyFurnitureSimple(room, points.Cast<Vector3>().Aggregate(Bounds.Empty, (around, p) => around.With(p)));
+    public static bool collidesAnyFurnitureSimple(HouseGridRoom room, Vector3[,] points)
+    {
+        var around = Bounds.Empty;
+        foreach (var p in points) around = around.With(p);
+        return collidesAnyFurnitureSimple(room, around);
+    }
 
     /// <summary>The box around a template that stands at the origin. All houses share it, so it gets its pose back.</summary>
     static Bounds measure(SceneObject template, Quaternion rotation)

@@ -65,25 +65,26 @@ public static class HouseSockets
         bool isFreeForSocket(HouseGridRoom room, Vector3 p, Vector3 n)
         {
             var (shape, corners, intoWall) = (house.geometry, plateCorners(p, n), -n * 0.1f);
-            return shape.isPointOnWall(p, n) && !shape.isAnyPointIntersectingAnyCSGHole(corners)
+            return !FurniturePlacing.collidesAnyFurnitureSimple(room, corners)
+                && shape.isPointOnWall(p, n) && !shape.isAnyPointIntersectingAnyCSGHole(corners)
                 && !HouseQueries.isAnyPointInAnyBrush(corners, shape.doors, intoWall)
                 && !HouseQueries.isAnyPointInAnyBrush(corners, shape.windows, intoWall)
                 && !HouseQueries.isAnyPointInAnyBrush(corners, shape.roofCutters, intoWall)
-                && !FurniturePlacing.collidesAnyFurnitureSimple(room, corners)
                 && !Brush.listContainsPoint(shape.stairsUps, p - Vector3.UnitY * 0.5f);
         }
 
         bool crossesHole(Vector3 n, Vector3 from, Vector3 to)
         {
+            var around = Bounds.FromCenter((from + to) / 2, Vector3.Abs(to - from) + new Vector3(WireStep + WireThickness));
+            List<Brush> holes = [.. house.geometry.windows.FindAll(isNear), .. house.geometry.doors.FindAll(isNear)];
+            holes.AddRange(house.geometry.cutterBrushes);
             int count = Math.Max(1, (int)MathF.Ceiling(Vector3.Distance(from, to) / WireStep));
-            for (int i = 0; i <= count; i++)
+            for (int i = 0; i <= count && holes.Count > 0; i++)
                 for (int side = -1; side <= 1; side++)
-                {
-                    var p = Vector3.Lerp(from, to, (float)i / count) + n * (side * 0.1f);
-                    if (house.geometry.isPointIntersectingAnyCSGHole(p) || house.isPointInsideAnyWindowBrush(p, 0)
-                        || house.isPointInsideAnyDoorBrush(p, 0)) return true;
-                }
+                    if (Brush.listContainsPoint(holes, Vector3.Lerp(from, to, (float)i / count) + n * (side * 0.1f))) return true;
             return false;
+
+            bool isNear(Brush hole) => around.Touches(new(hole.myBB.mins, hole.myBB.maxs));
         }
 
         SceneObject addFitting(string name, Mesh mesh, Material[] materials, Vector3 place, Vector3 normal)

@@ -24,8 +24,8 @@ public static class GridCover
             for (int floor = 0; floor < grid.floors; floor++)
             {
                 // A rectangle that starts amid equal columns or rows is smaller than the one from the first of them.
-                int[] columns = [.. Enumerable.Range(0, grid.w).Where(x => !grid.repeatsColumn(x, floor))];
                 int[] rows = [.. Enumerable.Range(0, grid.h).Where(y => !grid.repeatsRow(y, floor))];
+                int[] columns = [.. Enumerable.Range(0, grid.w).Where(x => !grid.repeatsColumn(x, rows, floor))];
                 while (left.findLargestGroup(columns, rows, floor) is { } largest)
                 {
                     left.markArea(largest, GridCellType.Forbidden);
@@ -112,6 +112,7 @@ public static class GridCover
 
         bool repeatsRow(int y, int floor) => y > 0 && grid.row(y, floor).SequenceEqual(grid.row(y - 1, floor));
 
-        bool repeatsColumn(int x, int floor) => x > 0 && Enumerable.Range(0, grid.h).All(y => grid[x, y, floor] == grid[x - 1, y, floor]);
+        bool repeatsColumn(int x, int[] rows, int floor) =>
+            x > 0 && Array.TrueForAll(rows, y => grid[x, y, floor] == grid[x - 1, y, floor]);
     }
 }

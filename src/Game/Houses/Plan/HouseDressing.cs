@@ -16,7 +16,7 @@ public class HouseDressing : Component
         var plan = Get<HouseSite>().plan;
         if (!template || !plan || !plan.Get<HouseGrid>()) return;
         var letters = plan.letters;
-        if (letters.findFault() != null) return;
+        if (letters.fault != null) return;
         foreach (var (spot, outwards) in letters.outerHoles(at))
         {
             if (floors.Length > 0 && !floors.Contains(spot.Floor)) continue;

@@ -15,7 +15,7 @@ public class HousePlan : Component, IChecksItsData
     public RoofType roof;
     public StairStyle stairs = StairStyle.SimpleStairs;
 
-    public LetterPlan letters => new(floors, roof != RoofType.None);
+    public LetterPlan letters => LetterPlan.of(floors, roof != RoofType.None);
 
     /// <summary>What the letters cover, flat on the ground, in the space of the house.</summary>
     public Bounds ground
@@ -31,7 +31,7 @@ public class HousePlan : Component, IChecksItsData
 
     public void Check(DataNode written)
     {
-        if (letters.findFault() is not var (floor, row, fault)) return;
+        if (letters.fault is not var (floor, row, fault)) return;
         var drawn = written["floors"];
         if (drawn?.Items is { Count: > 0 }) drawn.Items[floor].Report(fault, linesBelow: row + 1);
         else (drawn ?? written).Report(fault);
@@ -40,15 +40,23 @@ public class HousePlan : Component, IChecksItsData
     public override void OnDataApplied()
     {
         var house = Get<HouseGrid>();
-        if (!house || letters.findFault() != null) return;
+        if (!house || letters.fault != null) return;
         (house.grid, house.bLastFloorIsRoof, house.lastFloorRoofType) = (letters.toGrid(), roof != RoofType.None, roof);
     }
 
     public override void OnCreate()
     {
         var plan = letters;
-        if (plan.findFault() != null) Object.SetActive(false);
+        if (plan.fault != null) Object.SetActive(false);
         else if (!Object.GetBelow<RoomDef>(inactive: true) && !Object.GetBelow<StairsDef>(inactive: true)) addMarkers(plan);
+    }
+
+    /// <summary>The first house speaks for all.</summary>
+    public override void OnFirstFrame()
+    {
+        if (HouseGrid.tryToFindTestHouseMats() || World.First<HousePlan>() != this) return;
+        var site = Object.GetAbove<HouseSite>();
+        (site ? site.Object : Object).Report("houses need the lists of materials that come with the templates MapBase and HouseLists");
     }
 
     /// <summary>The middle of a letter on its floor, in the space of the house.</summary>

@@ -39,16 +39,30 @@ public sealed class LetterPlan
         }
     }
 
+    static readonly Dictionary<(string floors, bool bRoof), LetterPlan> known = [];
+
+    /// <summary>The first thing that is wrong, and where it stands; null when the plan is sound.</summary>
+    public readonly (int floor, int row, string fault)? fault;
+
     readonly string[][] lines;
     readonly bool bRoof;
     readonly int columns, rows;
+    HGridData cells;
 
-    public LetterPlan(string[] floors, bool bRoof)
+    LetterPlan(string[] floors, bool bRoof)
     {
         this.bRoof = bRoof;
         lines = Array.ConvertAll(floors, floor => (floor ?? "").ReplaceLineEndings("\n").TrimEnd('\n').Split('\n'));
         rows = lines.Length > 0 ? lines[0].Length : 0;
         columns = lines.SelectMany(floor => floor).Select(line => line.TrimEnd().Length).DefaultIfEmpty().Max();
+        fault = findFault();
+    }
+
+    /// <summary>Each plan is read once, however many houses are drawn by it.</summary>
+    public static LetterPlan of(string[] floors, bool bRoof)
+    {
+        var key = (string.Join('\0', floors), bRoof);
+        return known.TryGetValue(key, out var plan) ? plan : known[key] = new(floors, bRoof);
     }
 
     /// <summary>Open air beyond the plan.</summary>
@@ -72,6 +86,13 @@ public sealed class LetterPlan
         where kindOf(this[s.Moved(side.right, side.down)]) == GridCellType.Outside
         select (s, new Vector3(side.right, 0, -side.down));
 
+    /// <summary>The sides of a flight's hole, but for that of its top, along which there is free floor in the storey above.</summary>
+    public IEnumerable<Vector3> openEdgesAbove(Flight flight) =>
+        from side in sides
+        where side != directionOf(this[flight.First])
+        where beside(flight, side).All(s => isCovered(this[s]) && this[s.Moved(0, 0, 1)] is var above && (isFree(above) || isStairs(above)))
+        select new Vector3(side.right, 0, -side.down);
+
     public static GridCellType kindOf(char letter) => letter switch
     {
         '#' => GridCellType.Wall,
@@ -92,7 +113,9 @@ public sealed class LetterPlan
         y = Ring + cellsBefore(rows) - cellsBefore(s.Row + 1), h = s.Row % 2 == 0 ? 1 : Wide,
     };
 
-    public HGridData toGrid()
+    public HGridData toGrid() => new(cells ??= makeCells());
+
+    HGridData makeCells()
     {
         var grid = new HGridData(allCells.endX + Ring, allCells.endY + Ring, lines.Length + (bRoof ? 1 : 0));
         foreach (var s in spots)
@@ -104,16 +127,15 @@ public sealed class LetterPlan
         return grid;
     }
 
-    /// <summary>The first thing that is wrong, and where it stands; null when the plan is sound.</summary>
-    public (int floor, int row, string fault)? findFault()
+    (int floor, int row, string fault)? findFault()
     {
         if (columns == 0) return (0, 0, "a plan needs at least one floor with letters in it");
         for (int floor = 1; floor < lines.Length; floor++)
             if (lines[floor].Length != rows) return (floor, 0, $"this floor has {lines[floor].Length} lines, the ground floor has {rows}");
         foreach (var s in spots)
-            if (faultAt(s) is { } fault) return (s.Floor, s.Row, $"{fault} (column {s.Column + 1})");
+            if (faultAt(s) is { } wrong) return (s.Floor, s.Row, $"{wrong} (column {s.Column + 1})");
         foreach (var flight in flights)
-            if (faultOf(flight) is { } fault) return (flight.First.Floor, flight.First.Row, $"{fault} (column {flight.First.Column + 1})");
+            if (faultOf(flight) is { } wrong) return (flight.First.Floor, flight.First.Row, $"{wrong} (column {flight.First.Column + 1})");
         return null;
     }
 
@@ -132,17 +154,22 @@ public sealed class LetterPlan
     string faultOf(Flight flight)
     {
         char arrow = this[flight.First];
-        var (right, down) = arrow switch { '>' => (1, 0), '<' => (-1, 0), 'v' => (0, 1), _ => (0, -1) };
+        var (right, down) = directionOf(arrow);
         var (length, width) = right != 0 ? (flight.Columns, flight.Rows) : (flight.Rows, flight.Columns);
         if (flight.Spots.Any(s => this[s] != arrow)) return "stairs are a rectangle of equal arrows";
         if (length < ShortestFlight || length < width + 2)
             return $"stairs are at least {ShortestFlight} letters long, and longer than wide";
         if (bRoof && flight.First.Floor == lines.Length - 1) return "these stairs lead nowhere: the roof is above them";
         if (flight.Spots.Any(s => !isFree(this[s.Moved(0, 0, 1)]))) return "these stairs lead nowhere: something stands above them";
-        var beyondTop = flight.Spots.Select(s => s.Moved(right, down)).Where(s => this[s] != arrow);
+        var beyondTop = beside(flight, (right, down));
         bool arrives = beyondTop.Any(s => isCovered(this[s]) && this[s.Moved(0, 0, 1)] is var above && (isFree(above) || above == 'D'));
         return arrives ? null : "these stairs lead nowhere: there is no free floor beyond their top";
     }
+
+    IEnumerable<Spot> beside(Flight flight, (int right, int down) side) =>
+        flight.Spots.Where(s => !repeats(s, side.right, side.down)).Select(s => s.Moved(side.right, side.down));
+
+    static (int right, int down) directionOf(char arrow) => arrow switch { '>' => (1, 0), '<' => (-1, 0), 'v' => (0, 1), _ => (0, -1) };
 
     bool repeats(Spot s, int right, int down) => this[s.Moved(right, down)] == this[s];
 

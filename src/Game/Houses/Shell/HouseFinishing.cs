@@ -6,7 +6,7 @@ namespace Pellan.Game;
 public static class HouseFinishing
 {
     /// <summary>Shares of the view's height down to which the whole house shows, the house without trim, the far model.</summary>
-    const float Whole = 0.25f, WithoutTrim = 0.15f, Far = 0.01f;
+    public const float Whole = 0.25f, WithoutTrim = 0.15f, Far = 0.01f;
     const float DebugSeconds = 3000;
 
     extension(HouseGrid house)

@@ -132,8 +132,8 @@ public partial class HouseGrid
             var h = doorInfos[index];
             if (h == sourceH) continue;
             int other = h.getOtherRoom(r.roomIndex);
-            if (other == -1) lookOutThrough(h, f);
-            else lookThrough(h, portals[r.roomIndex == h.roomA ? h.portalB : h.portalA], other, f.eye, f, depth + 1);
+            if (other != -1) lookThrough(h, portals[r.roomIndex == h.roomA ? h.portalB : h.portalA], other, f.eye, f, depth + 1);
+            else if (numCurCamVisRooms > 0) lookOutThrough(h, f);           // ways out only matter to somebody inside
         }
     }
 

@@ -18,6 +18,9 @@ public enum VisType
 /// <summary>Keeps the houses and rooms out of the picture that the main camera cannot see. One in each map; V changes the mode.</summary>
 public class HouseVisManager : Component
 {
+    /// <summary>A share of the view's height, a little less than that at which a house changes to its far model.</summary>
+    const float SurelyFar = HouseFinishing.WithoutTrim * 0.95f;
+
     static readonly string[] labels = Array.ConvertAll(Enum.GetNames<VisType>(), name => "Vis mode: " + name);
 
     public VisType visType;
@@ -83,10 +86,20 @@ public class HouseVisManager : Component
         foreach (var house in houses) house.setVisible(house.externalWorldMarkIndex == markCount);
     }
 
+    /// <summary>The far model of a house is a closed block: there is nothing to walk through.</summary>
     public void callRunVis_outsideAllHouses()
     {
+        var (eye, scale) = (Camera.Main.Object.Position, LevelOfDetail.HeightAtOneMetre(Camera.Main));
         foreach (var house in houses)
-            if (house != camHouse) walkThrough(house, allocatorShared);
+        {
+            if (house == camHouse) continue;
+            if (LevelOfDetail.HeightOf(house.worldBounds, eye, scale) > SurelyFar) walkThrough(house, allocatorShared);
+            else
+            {
+                house.setVisible(true);
+                house.setAllFurnitureVisible(false);
+            }
+        }
     }
 
     public void debugDrawBounds(Bounds bounds, Color colour, float t) => DebugLines.ShowBox(bounds, Matrix4x4.Identity, colour, t);

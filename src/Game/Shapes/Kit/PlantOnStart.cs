@@ -29,16 +29,20 @@ public class PlantOnStart : Component
         if (forest.treesCount > MostTrees) { forest.Report($"a wood has {MostTrees} trees at most"); return; }
         terrain = Terrain.Around(Object);
         if (!terrain) return;
-        using (Rng.Seeded(seed)) forest.plant(findGround, turned: true);
+        using (Rng.Seeded(seed)) forest.plant(suits, findGround, turned: true);
+    }
+
+    bool suits(Vector3 spot)
+    {
+        if (groves > 0 && Noise.Layered(spot.X / groves, spot.Z / groves, seed, 2) < Rng.Range(-0.1f, 0.25f)) return false;
+        float slope = Maths.Angle(terrain.NormalAt(spot), Vector3.UnitY);
+        return slope >= slopes.X && slope <= slopes.Y && !isNearCleared(spot);
     }
 
     bool findGround(Vector3 spot, out Vector3 ground)
     {
         const float above = 200;
         ground = spot with { Y = terrain.HeightAt(spot) };
-        if (groves > 0 && Noise.Layered(spot.X / groves, spot.Z / groves, seed, 2) < Rng.Range(-0.1f, 0.25f)) return false;
-        float slope = Maths.Angle(terrain.NormalAt(spot), Vector3.UnitY);
-        if (slope < slopes.X || slope > slopes.Y || isNearCleared(spot)) return false;
         return Physics.Ray(ground + Vector3.UnitY * above, -Vector3.UnitY, out var hit, above + 1, Layers.Mask("Default"))
             && hit.Object.Parent == terrain.Object;
     }

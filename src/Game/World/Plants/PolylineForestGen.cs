@@ -32,7 +32,7 @@ public class PolylineForestGen : Component
     public void plantTrees()
     {
         clearChildren();
-        plant(dropToGround, turned: false);
+        plant(_ => true, dropToGround, turned: false);
     }
 
     [EditorAction]
@@ -71,14 +71,14 @@ public class PolylineForestGen : Component
         return best;
     }
 
-    /// <summary>Adds the trees to the children that are there.</summary>
-    public void plant(GroundFinder findGround, bool turned)
+    /// <summary>Adds the trees to the children that are there. Spots that do not suit, or are taken, cost no search for ground.</summary>
+    public void plant(Predicate<Vector3> suits, GroundFinder findGround, bool turned)
     {
         var taken = new Spacing(minDistBetweenTreesXZ);
         for (int i = 0; i < treesCount; i++)
         {
             var template = (useTemplatesFrom ? useTemplatesFrom : this).selectRandomTemplate();
-            if (!template || !findSpot(findGround, taken, out var ground)) continue;
+            if (!template || !findSpot(suits, findGround, taken, out var ground)) continue;
             float scale = Rng.Range(scaleMin, scaleMax);
             var rotation = turned ? Maths.Euler(0, Rng.Range(0f, 360), 0) : template.Rotation;
             template.Clone(ground + Vector3.UnitY * scale * yOfsBase, rotation, Object).LocalScale = new Vector3(scale) / Object.WorldScale;
@@ -86,13 +86,13 @@ public class PolylineForestGen : Component
         }
     }
 
-    bool findSpot(GroundFinder findGround, Spacing taken, out Vector3 ground)
+    bool findSpot(Predicate<Vector3> suits, GroundFinder findGround, Spacing taken, out Vector3 ground)
     {
         var outline = Get<Polyline>();
         for (int i = 0; i < Tries; i++)
         {
             var spot = useFarFromOthers ? getRandomPointFarFromOthers(FarTries) : outline.getRandomWorldPointInsideXZ();
-            if (findGround(spot, out ground) && !taken.isTooNear(spot)) return true;
+            if (suits(spot) && !taken.isTooNear(spot) && findGround(spot, out ground)) return true;
         }
         ground = default;
         return false;

@@ -69,7 +69,9 @@ public partial class GrassGeneratorForMeshWorld : Published<GrassGeneratorForMes
     public override void OnFirstFrame()
     {
         settings_drawGrass = Preferences.Get(Preferences.Has("grass") ? "grass" : "Grass", 0);
-        if (bRealtimeGeneration) startGeneration();
+        if (!bRealtimeGeneration) return;
+        startGeneration();
+        if (settings_drawGrass != 0) rehearse();
     }
 
     public override void OnFrame()
@@ -158,6 +160,20 @@ public partial class GrassGeneratorForMeshWorld : Published<GrassGeneratorForMes
             }
         if (best) best.cutGrass(bestIndex, out cutGrassTypeIndex);
         return best;
+    }
+
+    /// <summary>Grows a cell that is thrown away: its code is compiled while the map loads, not in the frames of the first disc.</summary>
+    void rehearse()
+    {
+        var cell = new SceneObject("Rehearsal", Object).Add<GrassCell>();
+        cell.grassGen = this;
+        using (Rng.Seeded(0))
+        {
+            for (var steps = cell.placeTufts(instant: true); steps.MoveNext();) { }
+            cell.addSimpleGrass(default);
+        }
+        cell.RebuildMesh();
+        DestroyNow(cell.Object);
     }
 
     (int x, int z) keyOf(Vector3 p) => ((int)MathF.Round(p.X / cellSize), (int)MathF.Round(p.Z / cellSize));

@@ -38,7 +38,11 @@ static class GrassBench
         Camera.Main.Object.Position = at;
         GC.Collect();
         GrassGeneratorForMeshWorld.Singleton.onGameReady();
-        return Enumerable.Range(0, 600).Max(_ => Timed());
+        return Enumerable.Range(0, 600).Max(frame =>
+        {
+            if (frame < 30) Thread.Sleep(16);           // as for the display: the runtime optimises in that time
+            return Timed();
+        });
     }
 
     static (double[] frames, float nearestGap) Walk(float metresASecond)

@@ -70,7 +70,7 @@ internal static class HousesBench
             eye.SetPose(place, Maths.Euler(0, 40, 0));
             for (manager.visType = VisType.None; manager.visType < VisType.MaxVisTypes; manager.visType++)
             {
-                for (int i = 0; i < 3000; i++) manager.update();
+                for (var warm = Stopwatch.StartNew(); warm.Elapsed.TotalSeconds < 1.5;) manager.update();
                 Contest.Run($"Visibility of 100 houses {name} (target 0.1)", (manager.visType.ToString(), manager.update));
             }
         }

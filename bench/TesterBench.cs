@@ -1,3 +1,4 @@
+using System.Numerics;
 using Pellan.Engine;
 using Pellan.Game;
 using Pellan.Game.Tests;
@@ -30,11 +31,12 @@ static class TesterBench
         foreach (var house in HouseGrid.allHouseGrids)
             foreach (var room in house.hRooms.Where(x => x.gFloor.Count > 0))
             {
-                var middle = house.Object.Point(room.gFloor.MaxBy(ExtentOf).winding.getCenter());
-                Navigation.FindPath(street, middle, path);
+                // The largest piece of floor may lie in or behind furniture: then the next will do.
+                var middles = room.gFloor.OrderByDescending(ExtentOf).Select(x => house.Object.Point(x.winding.getCenter())).ToList();
+                var middle = middles.FirstOrDefault(HasWay, middles[0]);
                 string name = $"{house.Object.Parent.Name}, room {room.roomIndex} on floor {room.floorIndex} at {middle:0.0}";
                 rooms++;
-                if (path.Status != NavPathStatus.Complete) Console.WriteLine($"  no way to {name}; it ends at {path.Corners[^1]:0.0}");
+                if (!HasWay(middle)) Console.WriteLine($"  no way to {name}");
                 else if (tester.WalkTo(middle, seconds: 200)) reached++;
                 else
                 {
@@ -43,6 +45,8 @@ static class TesterBench
                 }
             }
         Console.WriteLine($"he walked into {reached} of {rooms} rooms");
+
+        bool HasWay(Vector3 goal) => Navigation.FindPath(street, goal, path) && path.Status == NavPathStatus.Complete;
     }
 
     static float ExtentOf(BrushSide floor)

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Pellan.Geometry;
 
 // Cutting brushes by planes and by other brushes, and single faces by brushes.
@@ -39,6 +41,7 @@ public partial class Brush
 
     public static List<Brush> cutBrushFromList(List<Brush> brushes, Brush cutter) => cutBrushListFromBrushList(brushes, [cutter]);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static List<Brush> cutBrushListFromBrushList(List<Brush> walls, List<Brush> cutters)
     {
         // Most cutters miss most pieces, so each piece is measured only once.
@@ -99,6 +102,7 @@ public partial class Brush
     }
 
     /// <summary>What lies in front of a plane, or null when that is no solid.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private Brush? cutOff(dPlane pl, object? m)
     {
         var part = new Brush { bNeverCopyMaterialFromCutter = bNeverCopyMaterialFromCutter };

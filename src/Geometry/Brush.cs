@@ -115,6 +115,7 @@ public partial class Brush
 
     public bool hasBoundsSizeSmallerThan(double f) => getBounds().hasBoundsSizeSmallerThan(f);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void addWindingPointsToBounds(ref dBounds bb)
     {
         foreach (BrushSide s in sides)
@@ -133,6 +134,7 @@ public partial class Brush
         return true;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static bool isInsideAnyOf(List<Brush> brushes, dVec3 p, double margin)
     {
         foreach (Brush b in brushes)

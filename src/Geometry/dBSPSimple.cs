@@ -223,6 +223,7 @@ public class dBSPSimple
     }
 
     /// <summary>Faces that hardly reach across a cut are not cut.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static int sideOfFace(Face f, dPlane plane)
     {
         int side = dWinding.sideOf(f.Points, plane, ON_SPLITTER);
@@ -351,6 +352,7 @@ public class dBSPSimple
     }
 
     /// <summary>Stores what no other face of the same plane and direction covers in this leaf.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void storeFace(dBSPSimpleNode leaf, BrushSide s)
     {
         int before = leaf.geometry.Count;
@@ -368,6 +370,7 @@ public class dBSPSimple
             leaf.geometry[i].ownerNode = leaf;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static List<BrushSide> cutOutFace(List<BrushSide> faces, BrushSide cover)
     {
         var result = new List<BrushSide>(faces.Count);

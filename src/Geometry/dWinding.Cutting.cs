@@ -14,6 +14,7 @@ public partial class dWinding
     public int onPlaneSide(dPlane pl, double eps) => sideOf(CollectionsMarshal.AsSpan(p), pl, eps);
 
     /// <summary>Keeps what lies in front of a plane. A winding that lies in the plane ends up empty.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void chopWindingInPlace(dPlane plane, double crudeEpsilon)
     {
         double eps = Math.Max(crudeEpsilon, SMALLEST_EPSILON);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Pellan.Engine;
@@ -40,6 +41,7 @@ public sealed class GroundCover
     internal Texture[] Pictures { get; }
 
     /// <summary>From 0 to 1; those of all layers add up to 1. Beyond the edge that of the edge.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float WeightAt(int layer, int x, int z)
     {
         (x, z) = (Math.Clamp(x, 0, Width - 1), Math.Clamp(z, 0, Height - 1));
@@ -50,6 +52,7 @@ public sealed class GroundCover
     }
 
     /// <summary>Covers what is there by a share from 0 to 1.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Paint(int layer, int x, int z, float share)
     {
         if (share <= 0) return;

@@ -44,6 +44,10 @@ public class StreetTests : GameTest
         return goals.OrderBy(goal => goal.Y).Select(house.Object.Point);
     }
 
+    /// <summary>The faces of a closed solid cover as much seen from one side as from the other.</summary>
+    static double GapIn(Mesh mesh) => mesh.Triangles.Chunk(3).Select(t => Array.ConvertAll(t, i => new Geometry.dVec3(mesh.Positions[i])))
+        .Aggregate(Geometry.dVec3.zero, (sum, p) => sum + (p[1] - p[0]).crossProduct(p[2] - p[0]) / 2).len();
+
     static bool HasWay(Vector3 from, Vector3 to)
     {
         var path = new NavPath();
@@ -69,6 +73,8 @@ public class StreetTests : GameTest
                 check(house.hRooms[stairs.roomIndex].brushes[0].floodIndex == stairs.floodIndex, "stairs are linked to another room");
             foreach (var hole in house.doorInfos.Where(x => x.type != HoleType.Stairs))
                 check(hole.roomA != -1, $"a {hole.type} of no room");
+            foreach (var part in house.geometry.parts.Where(x => x.Name.StartsWith("MainHouse")))
+                check(GapIn(part.Mesh) < 1e-4, $"{part.Name} has a gap of {GapIn(part.Mesh)} square metres");
             check(house.doorInfos.Count(x => x.doorRef) == house.geometry.doorLeaves.Count, "a door does not know its hole");
 
             void check(bool good, string fault)

@@ -94,6 +94,7 @@ public sealed partial class MeshTree
     }
 
     /// <summary>Where a line comes into a box, or the largest number.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static float Enters(Vector3 min, Vector3 max, Vector3 origin, Vector3 inverse)
     {
         Vector3 a = (min - origin) * inverse, b = (max - origin) * inverse;
@@ -117,6 +118,7 @@ public sealed partial class MeshTree
         readonly Vector3 across, up;            // what a point measures in them is its place as seen along the ray
         readonly bool bothSides;
 
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public RayTest(Vector3 origin, Vector3 direction, bool bothSides)
         {
             (this.origin, this.direction, this.bothSides, inverse) = (origin, direction, bothSides, Inverse(direction));
@@ -128,6 +130,7 @@ public sealed partial class MeshTree
 
         public float Enters(in Node node) => MeshTree.Enters(node.Min, node.Max, origin, inverse);
 
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public bool Hits(in MeshTriangle t, out float distance)
         {
             Vector3 a = t.A - origin, b = t.B - origin, c = t.C - origin;

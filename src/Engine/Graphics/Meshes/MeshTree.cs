@@ -63,6 +63,7 @@ public sealed partial class MeshTree
     /// <summary>
     /// The nearest triangle on a ray, from the front only unless both sides count. The distance counts in lengths of the direction.
     /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public bool Ray(Vector3 origin, Vector3 direction, float length, out MeshTriangle triangle, out float distance, bool bothSides = false)
     {
         triangle = default;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Pellan.Game;
 
@@ -50,6 +51,7 @@ public sealed class RoomPassage
     int squareAt(Vector3 p) => (int)((p.X - corner.X) / Square) + columns * (int)((p.Z - corner.Z) / Square);
 
     /// <summary>All squares whose middle is too near to it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void block(bool[] open, Bounds box)
     {
         if (box.Min.Y > headHeight) return;
@@ -61,6 +63,7 @@ public sealed class RoomPassage
     }
 
     /// <summary>Row by row; what it reaches it takes out of the open squares. The walls keep it away from the edges.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     bool[] walkFromFirstDoor(bool[] open)
     {
         var reached = new bool[open.Length];
@@ -78,6 +81,7 @@ public sealed class RoomPassage
     }
 
     /// <summary>The first square of each open stretch.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void pushRuns(Stack<int> waiting, ReadOnlySpan<bool> row, int first)
     {
         for (int at = 0; row[at..].IndexOf(true) is >= 0 and int skipped;)

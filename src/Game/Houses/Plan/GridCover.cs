@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Pellan.Game;
 
 /// <summary>What can be read from a grid alone: the rectangles that cover it, and its floods.</summary>
@@ -6,6 +8,7 @@ public static class GridCover
     extension(HGridData grid)
     {
         /// <summary>The rectangle from a cell on: as wide as cells of its kind follow, then as many whole rows as fit.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public void fitGroup(int pX, int pY, int floor, NodeGroup g)
         {
             var kind = grid[pX, pY, floor];
@@ -57,6 +60,7 @@ public static class GridCover
         }
 
         /// <summary>Numbers the patches of equal cells, and lists those that are room space.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public HGridIntegers generateGridFloods(List<int> insideRoomFloods)
         {
             var floods = new HGridIntegers(grid.w, grid.h, grid.floors);
@@ -76,6 +80,7 @@ public static class GridCover
         }
 
         /// <summary>Returns how many cells got the number.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public int floodGrid_r(HGridIntegers floods, GridCellType baseType, int floodIndex, int x, int y, int floor)
         {
             int count = 0;
@@ -95,6 +100,7 @@ public static class GridCover
         }
 
         /// <summary>Of equal ones the first; null when no cell is left.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         NodeGroup findLargestGroup(int[] columns, int[] rows, int floor)
         {
             NodeGroup largest = new(), candidate = new();

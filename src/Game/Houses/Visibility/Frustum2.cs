@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Pellan.Geometry;
 
 namespace Pellan.Game;
@@ -59,6 +60,7 @@ public sealed class Frustum2
         rebuildPlanesForPoints();
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void rebuildPlanesForPoints()
     {
         for (int i = 0; i < numPoints; i++) planes[i].Set3Points(points[(i + 1) % numPoints], points[i], eye);
@@ -85,6 +87,7 @@ public sealed class Frustum2
 
     public bool canSeeBounds(fBounds bb) => canSeeBounds(new Bounds(bb.mins, bb.maxs));
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public bool canSeeBounds(in Bounds bb)
     {
         for (int i = 0; i < numPoints; i++)
@@ -92,6 +95,7 @@ public sealed class Frustum2
         return true;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static int boxOnPlaneSide(in Bounds box, in fPlane plane)
     {
         var against = Vector3.LessThan(plane.normal, Vector3.Zero);
@@ -121,6 +125,7 @@ public sealed class Frustum2
     }
 
     /// <summary>The first point is entered once more behind the last.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void sortPointsBySide()
     {
         Array.Clear(counts);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Pellan.Game;
 
@@ -141,6 +142,7 @@ public class GrassCell : Component
     void buildGrass(in GrassDef gs) => buildGrass_ThreeQuads(gs);
 
     /// <summary>Three blades that cross at the foot and lean outwards, each half as wide at its top.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void buildGrass_ThreeQuads(in GrassDef gs)
     {
         float h = grassGen.getTypeScale(gs.typeIndex) * globalScale;
@@ -154,6 +156,7 @@ public class GrassCell : Component
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void addQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2[] useUVs)
     {
         int n = pos.Count;

@@ -71,7 +71,7 @@ public partial class GrassGeneratorForMeshWorld : Published<GrassGeneratorForMes
         settings_drawGrass = Preferences.Get(Preferences.Has("grass") ? "grass" : "Grass", 0);
         if (!bRealtimeGeneration) return;
         startGeneration();
-        if (settings_drawGrass != 0) rehearse();
+        if (settings_drawGrass != 0 && cells.Count == 0) rehearse();
     }
 
     public override void OnFrame()
@@ -165,15 +165,16 @@ public partial class GrassGeneratorForMeshWorld : Published<GrassGeneratorForMes
     /// <summary>Grows a cell that is thrown away: its code is compiled while the map loads, not in the frames of the first disc.</summary>
     void rehearse()
     {
-        var cell = new SceneObject("Rehearsal", Object).Add<GrassCell>();
-        cell.grassGen = this;
+        var cell = registerCell(0, 0);
         using (Rng.Seeded(0))
         {
             for (var steps = cell.placeTufts(instant: true); steps.MoveNext();) { }
             cell.addSimpleGrass(default);
         }
         cell.RebuildMesh();
-        DestroyNow(cell.Object);
+        showDisc(0, 0, busy: 0, budget: 0);
+        hideIdleCells();
+        ClearEverything();
     }
 
     (int x, int z) keyOf(Vector3 p) => ((int)MathF.Round(p.X / cellSize), (int)MathF.Round(p.Z / cellSize));

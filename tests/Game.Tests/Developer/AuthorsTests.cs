@@ -68,6 +68,11 @@ public class AuthorsTests : GameTest
         Frames(2);
         Assert.Equal(80, orbit.Object.EulerAngles.X, 0.01f);
         Assert.True(Vector3.Distance(orbit.Object.Position + orbit.Object.Forward * 5, orbit.target.Position) < 0.01f);
+
+        var wall = new SceneObject("Wall") { Position = orbit.target.Position - orbit.Object.Forward * 4.5f };
+        wall.Add<SphereCollider>().Radius = 0.5f;
+        Frames();
+        Assert.Equal(4, orbit.distance, 0.01f);
     }
 
     [Fact]

@@ -102,6 +102,12 @@ public class HouseSightTests : GameTest
         }
         Assert.Equal(VisType.OnlyCurrentHouse, manager.visType);
 
+        manager.visType = VisType.AllHousesButOnlyBounds;
+        row.bDisableVis = true;
+        Look(indoors, 90);
+        Assert.Equal(8, RoomsShown(row));
+
+        row.bDisableVis = false;
         Look(indoors, 90);
         camera.ParallelHeight = 50;
         Frames();

@@ -30,7 +30,7 @@ public class CameraOrbit : Component
         x += mouse.X * xSpeed * distance * 0.02f;
         y = ClampAngle(y - mouse.Y * ySpeed * 0.02f, yMinLimit, yMaxLimit);
         distance = Math.Clamp(distance - 5 * MouseAxes.Wheel, distanceMin, distanceMax);
-        if (Physics.Line(target.Position, Object.Position, out var hit)) distance -= hit.Distance;
+        if (Physics.Line(target.Position, Object.Position, out var hit)) distance = hit.Distance;
         var rotation = Maths.Euler(y, x, 0);
         Object.SetPose(target.Position + Vector3.Transform(new Vector3(0, 0, -distance), rotation), rotation);
     }

@@ -86,19 +86,17 @@ public class HouseVisManager : Component
         foreach (var house in houses) house.setVisible(house.externalWorldMarkIndex == markCount);
     }
 
-    /// <summary>The far model of a house is a closed block: there is nothing to walk through.</summary>
+    /// <summary>Houses that take no part show whole. The far model is a closed block: there is nothing to walk through.</summary>
     public void callRunVis_outsideAllHouses()
     {
         var (eye, scale) = (Camera.Main.Object.Position, LevelOfDetail.HeightAtOneMetre(Camera.Main));
         foreach (var house in houses)
         {
             if (house == camHouse) continue;
-            if (LevelOfDetail.HeightOf(house.worldBounds, eye, scale) > SurelyFar) walkThrough(house, allocatorShared);
-            else
-            {
-                house.setVisible(true);
-                house.setAllFurnitureVisible(false);
-            }
+            house.setVisible(true);
+            if (house.isVisDisabledForThisHouse()) house.setAllFurnitureVisible(true);
+            else if (LevelOfDetail.HeightOf(house.worldBounds, eye, scale) < SurelyFar) house.setAllFurnitureVisible(false);
+            else walkThrough(house, allocatorShared);
         }
     }
 

@@ -6,7 +6,7 @@ from kit.hands import Hands, facing, left_grip, right_grip, standing
 from kit.maths import smoothstep, turn
 from kit.mounts import AIM_TIME, view_height
 from kit.shapes import box, lathe, loft
-from kit.skeleton import PLAYER_BONES
+from kit.skeleton import ARM, PALM, PLAYER_BONES, hand_turn, hold
 
 # ---------------------------------------------------------------- how the hands hold things
 PISTOL_GRIP = loft([((0, .035, -.002), .0155, .020), ((0, .008, -.010), .0150, .019), ((0, -.030, -.022), .0165, .021),
@@ -122,20 +122,25 @@ def smg_reload():
 
 
 # ---------------------------------------------------------------- pistols
-RIGHT_FIST = loft([((-.008, .020, .004), .028, .034), ((-.008, -.060, -.020), .028, .034)], 8, squareness=3)
-ROUND_FIST = left_grip(RIGHT_FIST, (-.006, -.034, -.030), (.48, -.30, .82), (.14, .93, .30), (.040, .028))
-ROUND_FIST = ROUND_FIST.with_finger('Thumb', -30, 0, 0, 0)
-PISTOL = Hands((.135, -.148, .415), facing(-1, -4, -5), ROUND_FIST, ON_TRIGGER, elbow_r=(.30, -.60, -.75),
-               elbow_l=(-.45, -.65, -.60), wrists=55)
-PISTOL_AIMED = replace(PISTOL, gun=(0, -.079, .95), gun_turn=facing(), aiming=1, elbow_r=(.60, -.80, -.10),
-                       elbow_l=(-.60, -.80, -.10), wrists=100)
-PISTOL_CARRIED = PISTOL.moved(.020, -.055, .050).turned(-26, -24, 6)
+# No stock hides these hands: the wrists lie low and apart, and both thumbs point ahead along the frame.
+BESIDE_GRIP = hold(hand_turn(ARM, (.33, -.04, .94), (0, .99, .04)), ARM * .070 + PALM * .033, (0, -.016, -.014))
+ON_PISTOL = (right_grip(PISTOL_GRIP, held=BESIDE_GRIP)
+             .with_finger_at('R', 'Index', (.026, .014, .030), (.012, .010, .048), (-.006, .006, .042))
+             .with_finger_at('R', 'Thumb', (-.024, .014, -.054), (-.027, .022, -.024), (-.025, .028, .002)))
+RIGHT_FIST = loft([((.009, .000, .000), .031, .036), ((.009, -.075, -.018), .031, .036)], 8, squareness=3)
+ROUND_FIST = (left_grip(RIGHT_FIST, (-.002, -.040, -.004), (.16, -.16, .97), (.10, .98, .14), (.066, .034))
+              .with_finger_at('L', 'Thumb', (-.042, .000, -.016), (-.036, .012, .012), (-.027, .021, .036)))
+PISTOL = Hands((.130, -.122, .420), facing(-1, -8, -2), ROUND_FIST, ON_PISTOL, elbow_r=(.45, -.55, -.70),
+               elbow_l=(-.50, -.60, -.62))
+PISTOL_AIMED = replace(PISTOL, gun=(0, -.079, .86), gun_turn=facing(), aiming=1, elbow_r=(.42, -.55, -.72),
+                       elbow_l=(-.42, -.55, -.72), wrists=50)
+PISTOL_CARRIED = PISTOL.moved(.020, -.035, .030).turned(-24, -26, 6)
 UNDER_GRIP = left_grip(box((.028, .05, .052), (0, -.060, -.030)), (0, -.062, -.032), (.80, .22, .55), (-.52, .20, .83),
                        (.064, .037))
 
 
 def pistol_reload():
-    return change_magazine(PISTOL, PISTOL.moved(-.005, .045, .060).turned(-24, -14, -24), UNDER_GRIP,
+    return change_magazine(PISTOL, PISTOL.moved(-.005, .035, .040).turned(-24, -14, -24), UNDER_GRIP,
                            (0, -.13, -.028), (-.14, -.30, -.10))
 
 

@@ -1,9 +1,10 @@
 """How the player's fingers bend, and how they close round what they hold."""
 import math
+from itertools import product
 
 from mathutils.bvhtree import BVHTree
 
-from kit.maths import Quaternion, mirror_point, mirror_turn
+from kit.maths import Quaternion, Vector, mirror_point, mirror_turn
 from kit.poses import Pose
 from kit.skeleton import HAND, PALM, PLAYER_FINGERS, THUMB, finger_bones, in_hand, other_side
 
@@ -34,6 +35,42 @@ def bend(pose, side, name, aside, *bends):
             pose.set(other_side(bone), mirror_turn(bone_turn))
 
 
+def posed_hand(side, wrist, turn):
+    pose = Pose()
+    hand = HAND if side == 'R' else other_side(HAND)
+    pose.places[hand], pose.turns[hand] = wrist, turn
+    return pose
+
+
+def along(pose, side, name, angles, shares):
+    """Bend a finger, and give the places at these shares of each of its bones."""
+    bend(pose, side, name, *angles)
+    finger = PLAYER_FINGERS[name]
+    straight, bones = in_hand(*finger.direction).normalized(), finger_bones(name)
+    if side == 'L':
+        straight, bones = mirror_point(straight), [other_side(bone) for bone in bones]
+    return [pose.places[bone] + pose.turns[bone] @ straight * (length * share)
+            for bone, length in zip(bones, finger.lengths) for share in shares]
+
+
+def reaching(side, wrist, turn, name, places):
+    """The angles, as in `bend`, that bring the ends of a finger's three bones nearest to three places."""
+    pose = posed_hand(side, wrist, turn)
+
+    def miss(angles):
+        return sum((end - Vector(place)).length_squared for end, place in zip(along(pose, side, name, angles, (1,)), places))
+
+    best = (0, 0, 0, 0)
+    for step in (16, 8, 4, 2):
+        while True:
+            tries = [tuple(angle + step * way for angle, way in zip(best, ways)) for ways in product((0, -1, 1), repeat=4)]
+            nearest = min(tries, key=miss)
+            if nearest == best:
+                break
+            best = nearest
+    return best
+
+
 def closed(side, wrist, turn, shape, asides, most=None):
     """Close the hand round a shape until each bone touches it: (aside, bend, bend, bend) for every finger.
 
@@ -41,20 +78,12 @@ def closed(side, wrist, turn, shape, asides, most=None):
     most: {finger: its own limits}.
     """
     tree = BVHTree.FromBMesh(shape)
-    pose = Pose()
-    hand = HAND if side == 'R' else other_side(HAND)
-    pose.places[hand], pose.turns[hand] = wrist, turn
+    pose = posed_hand(side, wrist, turn)
 
     def gaps(name, angles):
         """Between the shape and the finger's skin, at several places."""
-        bend(pose, side, name, *angles)
-        finger = PLAYER_FINGERS[name]
-        straight, bones = in_hand(*finger.direction).normalized(), finger_bones(name)
-        if side == 'L':
-            straight, bones = mirror_point(straight), [other_side(bone) for bone in bones]
-        points = [pose.places[bone] + pose.turns[bone] @ straight * (length * share)
-                  for bone, length in zip(bones, finger.lengths) for share in (.5, .95)]
-        return [tree.find_nearest(point)[3] - finger.radius * SOFT for point in points]
+        skin = PLAYER_FINGERS[name].radius * SOFT
+        return [tree.find_nearest(point)[3] - skin for point in along(pose, side, name, angles, (.5, .95))]
 
     result = []
     for name, aside in zip(PLAYER_FINGERS, asides):

@@ -5,12 +5,12 @@ A turn is kept as two directions, because those blend between keys without detou
 import math
 from dataclasses import dataclass, replace
 
-from kit.fingers import bend, closed
+from kit.fingers import bend, closed, reaching
 from kit.maths import FORWARD, UP, Vector, mirror_point, turn, turn_between
 from kit.mounts import AIM_CAMERA, HIP_CAMERA
 from kit.poses import LEFT_ARM, RIGHT_ARM, Pose
 from kit.skeleton import (ARM, CHEST, CLAVICLE, EYES, JOINT, PELVIS, PLAYER_FINGERS, PLAYER_HOLD, SPINE,
-                          THUMB, hand_turn, in_hand, other_side)
+                          THUMB, hand_turn, in_hand, other_side, weapon_mount)
 
 ELBOW = 75                                          # degrees by which it bends at most
 BEHIND = FORWARD * .3                               # upper arms point away from a place behind the shoulders
@@ -53,10 +53,15 @@ class Grip:
         return replace(self, fingers=tuple(angles if name == each else old
                                            for each, old in zip(PLAYER_FINGERS, self.fingers)))
 
+    def with_finger_at(self, side, name, *places):
+        """With the two outer joints and the tip of a finger at these places, as far as it gets there."""
+        rotation = hand_turn(STRAIGHT[side], *self.turn)
+        return self.with_finger(name, *reaching(side, Vector(self.wrist), rotation, name, places))
 
-def right_grip(shape, thumb=30, most=None):
-    """The right hand round the weapon's grip; only its fingers can change, because the weapon hangs on the wrist."""
-    wrist, rotation = PLAYER_HOLD
+
+def right_grip(shape, thumb=30, most=None, held=PLAYER_HOLD):
+    """The right hand round the weapon's grip.  held: place and turn of the wrist."""
+    wrist, rotation = held
     directions = tuple(rotation @ ARM), tuple(rotation @ THUMB)
     return Grip(tuple(wrist), directions, closed('R', wrist, rotation, shape, (thumb, 0, 0, 0, 0), most))
 
@@ -114,6 +119,7 @@ class Hands:
             place_arm(pose, limb, gun + gun_turn @ Vector(grip.wrist), hand, view @ Vector(elbow), self.wrists)
             for name, angles in zip(PLAYER_FINGERS, grip.fingers):
                 bend(pose, side, name, *angles)
+        pose.mounts = [weapon_mount('Bone49', (Vector(self.right.wrist), hand_turn(ARM, *self.right.turn)))]
         return pose
 
 

@@ -434,7 +434,8 @@ PICTURES = {
     'UI_Shadow': shadow, 'UI_Slider_Track': lambda: pill(48, 16), 'UI_Slider_Fill': lambda: pill(48, 16),
     'UI_Slider_Knob': lambda: knob(56), 'UI_Toggle_Box': field, 'UI_Toggle_Switch': lambda: pill(96, 56),
     'UI_Round_Button': lambda: knob(128), 'UI_Joystick_Pad': joystick_pad, 'UI_Joystick_Knob': lambda: knob(128),
-    'UI_Radar': radar, 'UI_Radar_Dot': lambda: white(disc(9).draw(32)), 'UI_Scope': scope, 'UI_Blood': blood,
+    'UI_Radar': radar, 'UI_Radar_Back': lambda: white(disc(9).draw(384)), 'UI_Radar_Dot': lambda: white(disc(9).draw(32)),
+    'UI_Scope': scope, 'UI_Blood': blood,
     'UI_Wordmark': word_mark, 'App_Icon_64': lambda: app_icon(64), 'App_Icon_256': lambda: app_icon(256),
 }
 

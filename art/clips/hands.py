@@ -123,17 +123,17 @@ def smg_reload():
 
 # ---------------------------------------------------------------- pistols
 # No stock hides these hands: the wrists lie low and apart, and both thumbs point ahead along the frame.
-BESIDE_GRIP = hold(hand_turn(ARM, (.33, -.04, .94), (0, .99, .04)), ARM * .070 + PALM * .033, (0, -.016, -.014))
+BESIDE_GRIP = hold(hand_turn(ARM, (.36, -.06, .93), (0, .99, .06)), ARM * .074 + PALM * .031, (0, -.020, -.016))
 ON_PISTOL = (right_grip(PISTOL_GRIP, held=BESIDE_GRIP)
-             .with_finger_at('R', 'Index', (.026, .014, .030), (.012, .010, .048), (-.006, .006, .042))
-             .with_finger_at('R', 'Thumb', (-.024, .014, -.054), (-.027, .022, -.024), (-.025, .028, .002)))
+             .with_finger_at('R', 'Index', (.036, .026, .022), (.020, .016, .042), (.000, .008, .042))
+             .with_finger_at('R', 'Thumb', (-.015, .009, -.058), (-.021, .021, -.030), (-.018, .029, -.006)))
 RIGHT_FIST = loft([((.009, .000, .000), .031, .036), ((.009, -.075, -.018), .031, .036)], 8, squareness=3)
-ROUND_FIST = (left_grip(RIGHT_FIST, (-.002, -.040, -.004), (.16, -.16, .97), (.10, .98, .14), (.066, .034))
-              .with_finger_at('L', 'Thumb', (-.042, .000, -.016), (-.036, .012, .012), (-.027, .021, .036)))
-PISTOL = Hands((.130, -.122, .420), facing(-1, -8, -2), ROUND_FIST, ON_PISTOL, elbow_r=(.45, -.55, -.70),
+ROUND_FIST = (left_grip(RIGHT_FIST, (.004, -.052, -.008), (.10, -.26, .96), (.22, .94, .24), (.066, .034))
+              .with_finger_at('L', 'Thumb', (-.042, -.002, -.012), (-.037, .008, .018), (-.028, .014, .040)))
+PISTOL = Hands((.125, -.128, .430), facing(-1, -9, -2), ROUND_FIST, ON_PISTOL, elbow_r=(.45, -.55, -.70),
                elbow_l=(-.50, -.60, -.62))
-PISTOL_AIMED = replace(PISTOL, gun=(0, -.079, .86), gun_turn=facing(), aiming=1, elbow_r=(.42, -.55, -.72),
-                       elbow_l=(-.42, -.55, -.72), wrists=50)
+PISTOL_AIMED = replace(PISTOL, gun=(0, -.079, .92), gun_turn=facing(), aiming=1, elbow_r=(.40, -.66, -.64),
+                       elbow_l=(-.36, -.66, -.66), wrists=62)
 PISTOL_CARRIED = PISTOL.moved(.020, -.035, .030).turned(-24, -26, 6)
 UNDER_GRIP = left_grip(box((.028, .05, .052), (0, -.060, -.030)), (0, -.062, -.032), (.80, .22, .55), (-.52, .20, .83),
                        (.064, .037))
@@ -155,32 +155,38 @@ GUARD = replace(TOOL, gun=(.100, -.170, 1.350), gun_turn=standing((.50, .86, .08
 
 
 def swing(keys):
-    """(seconds, place of the grip, direction of the tip, direction of the edge)"""
-    middle = [(time, replace(TOOL, gun=gun, gun_turn=standing(tip, edge))) for time, gun, tip, edge in keys]
+    """(seconds, place of the grip, direction of the tip, direction of the edge)
+
+    The wrists give way more than real ones, or the elbows would rise into the picture when the blow lands.
+    """
+    middle = [(time, replace(TOOL, gun=gun, gun_turn=standing(tip, edge), wrists=125)) for time, gun, tip, edge in keys]
     return from_keys([(0, TOOL), *middle, (1.5, TOOL)], 1.5)
 
 
 def chop():
-    """From above, straight ahead: it lands after 1.1 s."""
+    """From above, straight ahead: it lands after 1.1 s.  The hands fly up at once, so that the click is answered."""
     return swing([
-        (.35, (.130, -.130, .420), (.34, .93, -.10), (0, .10, .99)),
-        (.72, (.140, -.040, .380), (.36, .62, -.70), (0, .75, .66)),
-        (.84, (.140, -.035, .380), (.34, .56, -.75), (0, .80, .60)),
-        (.98, (.110, -.120, .450), (.14, .95, .28), (0, -.28, .96)),
-        (1.10, (.050, -.290, .500), (-.04, .48, .88), (0, -.88, .48)),
-        (1.20, (.020, -.430, .480), (-.10, .15, .98), (0, -.99, .15)),
+        (.07, (.170, -.205, .500), (.26, .84, .48), (-.15, -.45, .88)),
+        (.25, (.150, -.070, .500), (.22, .97, -.08), (0, .08, .99)),
+        (.50, (.150, -.005, .480), (.30, .80, -.52), (0, .55, .84)),
+        (.88, (.160, .030, .440), (.32, .58, -.75), (0, .79, .61)),
+        (1.00, (.150, -.050, .520), (.08, .97, .22), (0, -.22, .97)),
+        (1.10, (.130, -.220, .520), (-.22, .42, .88), (0, -.90, .42)),
+        (1.20, (.130, -.330, .520), (-.30, .10, .95), (0, -.99, .10)),
     ])
 
 
 def sweep():
-    """From right to left: it lands after 1.1 s."""
+    """From right to left: it lands after 1.1 s.  It is drawn back across the picture, where it stays in sight."""
     return swing([
-        (.45, (.240, -.190, .430), (.66, .74, .05), (.10, 0, .99)),
-        (.85, (.260, -.170, .400), (.78, .46, -.42), (.50, .10, .86)),
-        (.97, (.230, -.240, .440), (.84, .48, .24), (-.20, -.10, .97)),
-        (1.10, (.060, -.310, .490), (.02, .50, .86), (-.62, -.60, .50)),
-        (1.18, (-.050, -.340, .470), (-.62, .48, .62), (-.50, -.60, .62)),
-        (1.28, (-.030, -.400, .450), (-.52, .74, .42), (-.20, -.50, .84)),
+        (.07, (.160, -.190, .490), (.14, .92, .36), (-.15, -.34, .93)),
+        (.25, (.150, -.110, .520), (.52, .85, .06), (.05, -.10, .99)),
+        (.52, (.150, -.070, .520), (.70, .66, -.26), (.35, 0, .94)),
+        (.90, (.190, -.060, .480), (.72, .48, -.50), (.55, .05, .83)),
+        (1.01, (.180, -.130, .520), (.80, .40, .44), (-.40, -.15, .90)),
+        (1.10, (.100, -.190, .540), (-.14, .38, .91), (-.55, -.78, .28)),
+        (1.18, (-.020, -.240, .500), (-.74, .38, .55), (-.35, -.85, .30)),
+        (1.30, (.000, -.290, .480), (-.58, .70, .42), (-.25, -.62, .74)),
     ])
 
 

@@ -11,6 +11,7 @@ from kit.skeleton import HAND, PALM, PLAYER_FINGERS, THUMB, finger_bones, in_han
 STEP = 2                    # degrees
 MOST = 92, 105, 70          # how far the joints bend
 THUMB_MOST = 25, 50, 60
+BACKWARDS = 24              # how far the outer joints give way when a finger is laid somewhere
 SOFT = .92                  # share of a finger's thickness that is left when it presses on something
 
 
@@ -64,7 +65,7 @@ def reaching(side, wrist, turn, name, places):
     for step in (16, 8, 4, 2):
         while True:
             tries = [tuple(angle + step * way for angle, way in zip(best, ways)) for ways in product((0, -1, 1), repeat=4)]
-            nearest = min(tries, key=miss)
+            nearest = min((each for each in tries if min(each[2:]) >= -BACKWARDS), key=miss)
             if nearest == best:
                 break
             best = nearest

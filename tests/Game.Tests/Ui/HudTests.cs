@@ -170,7 +170,7 @@ public class HudTests : GameTest
         Assert.Equal((30, 150), (player.getTotalAmmo(ItemType.WP_Assault), player.getTotalAmmo(ItemType.AmmoAssault)));
         Click(CellOf(shop.invRight, ItemType.WP_Assault).Object);
         Assert.Equal(ItemType.WP_Assault, player.activeWeapons[player.curWeaponIndex].type);
-        Assert.Equal((true, "Service rifle"), (shop.Object.Active, shop.invRight.txtName.Value));
+        Assert.Equal((true, "Assault rifle"), (shop.Object.Active, shop.invRight.txtName.Value));
     }
 
     [Fact]

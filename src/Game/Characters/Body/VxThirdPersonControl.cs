@@ -14,7 +14,7 @@ public enum TorsoAnim { TorsoNone, TorsoRifleAim }
 public partial class VxThirdPersonControl : AimingBody
 {
     const float BelowTheWorld = -10000;
-    // The service rifle in a soldier's hands: weaker than in the player's.
+    // The assault rifle in a soldier's hands: weaker than in the player's.
     const int RifleDamage = 8;
     const float RifleInterval = 0.28f;
 

@@ -14,6 +14,8 @@ public partial class NewHandsTarnwick
     public SceneObject grenadeInHand;
     /// <summary>Heard when a throw begins.</summary>
     public SoundClip soundPin;
+    /// <summary>Heard when he draws back for a blow.</summary>
+    public SoundClip soundWindUp;
 
     float medkitCooldown;
     bool throwsOwnGrenade;              // the button's, which has left the inventory already
@@ -25,6 +27,7 @@ public partial class NewHandsTarnwick
     {
         if (!isAlive()) yield break;
         curAtkType = type == 0 ? AttackType.Melee : AttackType.Melee_LeftToRight;
+        if (PlayerAudio.Singleton) PlayerAudio.Singleton.playIfNotNull(soundWindUp);
         After(BlowLands, doExtraPlayerMeleeCheck);
         After(type == 0 ? 0.8f : 1, playSwingSound);
         yield return Wait.Seconds(type == 0 ? 0.55f : 0.7f);

@@ -16,7 +16,7 @@ static class PhysicsBench
     {
         var clock = Stopwatch.StartNew();
         var ground = new SceneObject("Hills").Add<MeshCollider>();
-        ground.Mesh = Hills();
+        ground.Mesh = Hills(Cells);
         Physics.Ray(Vector3.UnitY * 50, -Vector3.UnitY, out _);
         Console.WriteLine($"hills with {ground.Mesh.Triangles.Length / 3} triangles ready after {clock.ElapsedMilliseconds} ms\n");
         var crates = new List<Body>();
@@ -36,6 +36,9 @@ static class PhysicsBench
 
         Console.WriteLine("\nsteps                              ms    bytes");
         Step("300 crates asleep");
+        var listeners = crates.ConvertAll(crate => crate.Add<Listener>());
+        Step("the same, each listening");
+        foreach (var listener in listeners) Lifetime.Destroy(listener);
         foreach (var crate in crates) crate.SleepSpeed = 0;
         foreach (var crate in crates) crate.Wake();
         Step("300 crates awake");
@@ -55,21 +58,42 @@ static class PhysicsBench
             if (++frame % 50 != 0) return;
             foreach (var x in bullets) x.Velocity = -x.Velocity;        // they stay over the hills
         });
+        foreach (var x in bullets) Destroy(x.Object);
+        TimeTrees();
+    }
+
+    sealed class Listener : Component
+    {
+        public override void OnContactBegin(Contact contact) { }
+    }
+
+    /// <summary>Meshes as large as those of houses, as a level brings them: all in one frame.</summary>
+    static void TimeTrees()
+    {
+        Mesh[] houses() => [.. Enumerable.Range(0, 60).Select(_ => Hills(63))];
+        var (apart, together) = (houses(), houses());
+        var clock = Stopwatch.StartNew();
+        Array.ForEach(apart, MeshCollider.Prepare);
+        Console.WriteLine($"\n60 meshes of 7,938 triangles sorted one by one: {clock.ElapsedMilliseconds} ms");
+        clock.Restart();
+        foreach (var mesh in together) new SceneObject("House").Add<MeshCollider>().Mesh = mesh;
+        Physics.Ray(Vector3.UnitY * 50, -Vector3.UnitY, out _);
+        Console.WriteLine($"the same as the colliders of a level: {clock.ElapsedMilliseconds} ms");
     }
 
     static void Destroy(SceneObject o) => Lifetime.Destroy(o);
 
-    static Mesh Hills()
+    static Mesh Hills(int cells)
     {
         var points = new List<Vector3>();
         var corners = new List<int>();
-        for (int z = 0; z <= Cells; z++)
-            for (int x = 0; x <= Cells; x++)
+        for (int z = 0; z <= cells; z++)
+            for (int x = 0; x <= cells; x++)
             {
-                float px = (x - Cells / 2) * Cell, pz = (z - Cells / 2) * Cell;
+                float px = (x - cells / 2) * Cell, pz = (z - cells / 2) * Cell;
                 points.Add(new(px, Height(px, pz), pz));
-                if (x == Cells || z == Cells) continue;
-                int a = z * (Cells + 1) + x, b = a + Cells + 1;
+                if (x == cells || z == cells) continue;
+                int a = z * (cells + 1) + x, b = a + cells + 1;
                 corners.AddRange([a, b, a + 1, a + 1, b, b + 1]);
             }
         return new Mesh("Hills") { Positions = [.. points], Triangles = [.. corners] };

@@ -106,7 +106,8 @@ public partial class MovementControllerTarnwick
     public void onPlayerKilledAI(VxThirdPersonAI killed)
     {
         CoinsSystem.addCoins(1);
-        tell($"You killed {killed.getNickName()}!", TeamRelations.chooseKillColor(this, killed));
+        bool innocent = CurrentProjectName.current == ProjectName.ProjVantor && !killed.hasWeapon();
+        tell($"You killed {killed.getNickName()}!", innocent ? Color.Red : TeamRelations.chooseKillColor(this, killed));
     }
 
     /// <summary>Enters the game: at a spawn point, healed, with what everybody starts with.</summary>

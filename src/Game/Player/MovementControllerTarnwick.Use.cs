@@ -154,9 +154,13 @@ public partial class MovementControllerTarnwick
     /// <summary>A bonus with an item names that item, and gives a coin at most.</summary>
     public void handlePickupTriggerEnter(Pickup p)
     {
-        if (p.type == BonusPickupType.None || p.itemType != ItemType.None) handlePickupTriggerEnter_EnumItem(p);
+        if (p.type == BonusPickupType.None || p.itemType != ItemType.None && PROJECT_PrefersItemTypeFieldForPickup())
+            handlePickupTriggerEnter_EnumItem(p);
         else handlePickupTriggerEnter_EnumPickup(p);
     }
+
+    /// <summary>What counts on a pickup that names both an item and a bonus.</summary>
+    public static bool PROJECT_PrefersItemTypeFieldForPickup() => CurrentProjectName.current != ProjectName.ProjMorvane;
 
     public void handlePickupTriggerEnter_EnumItem(Pickup p)
     {

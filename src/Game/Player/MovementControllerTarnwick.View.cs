@@ -29,6 +29,7 @@ public partial class MovementControllerTarnwick
         var hands = NewHandsTarnwick.Singleton;
         bool openSights = isAiming() && !(hands && hands.isUsingScope());
         var moved = Input.TakeMovement() * (openSights ? DegreesPerPixel * QuickerWithoutScope : DegreesPerPixel);
+        if (KeyBinding.Silenced) return;                // behind the loading cover he would turn blindly
         lookSinceStep += moved;
         lookToApply += moved;
     }
@@ -141,7 +142,8 @@ public partial class MovementControllerTarnwick
         foreach (var x in ai_targets)
         {
             if (ReferenceEquals(x, this) || !x.bIsAlive) continue;
-            if (autoAimMode != AutoAimMode.Forced && !(TeamRelations.isEnemy(x.team, team) && x.canBeAutoAimTarget())) continue;
+            bool hostile = CurrentProjectName.current == ProjectName.ProjVantor || TeamRelations.isEnemy(x.team, team);
+            if (autoAimMode != AutoAimMode.Forced && !(hostile && x.canBeAutoAimTarget())) continue;
             var way = x.getHeadPosOrOrigin() - eye;
             float length = way.Length(), towards = Vector3.Dot(way, ahead) / length;
             if (length + 5 > far || !(towards > best)) continue;

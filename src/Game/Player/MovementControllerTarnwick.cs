@@ -67,6 +67,9 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         Settings.cacheSettingsVars();
     }
 
+    /// <summary>What the mouse did without him, in the menu or in a film, must not turn his view.</summary>
+    public override void OnEnable() => Input.TakeMovement();
+
     public override void OnFirstFrame()
     {
         rayMaskDefaultHitbox = Layers.Mask("Default", "Hitbox");
@@ -117,7 +120,9 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
     public override void OnFrame()
     {
         timeSinceLastAttack += Time.Delta;
-        if (curVeh || PauseState.bPaused && !isTargeting()) return;
+        bool paused = PauseState.bPaused && !isTargeting();
+        if (paused) Input.TakeMovement();
+        if (curVeh || paused) return;
         takeMouseMovement();
         applyLookRotation();
         updateFieldOfView();

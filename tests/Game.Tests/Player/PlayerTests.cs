@@ -95,8 +95,11 @@ public class PlayerTests : FloorTest
     [InlineData(30, AI_Team.Zombies, 30)]
     [InlineData(40, AI_Team.Zombies, 0)]
     [InlineData(30, AI_Team.Survivors, 0)]
-    public void The_view_turns_towards_enemies_near_its_middle(float angle, AI_Team team, float yaw)
+    [InlineData(30, AI_Team.Survivors, 30, ProjectName.ProjVantor)]
+    public void The_view_turns_towards_enemies_near_its_middle(
+        float angle, AI_Team team, float yaw, ProjectName edition = ProjectName.ProjPellan)
     {
+        CurrentProjectName.current = edition;
         Settings.CACHED_AutoAim = 1;
         put(player.mainCamera.Object.Position + Vector3.Transform(new(0, 0, 10), Maths.Euler(0, angle, 0)), team);
         Frames(100);

@@ -13,7 +13,7 @@ public class EditionTests : GameTest
 
     [Theory]
     [InlineData(ProjectName.ProjPellan, "inventory run fire enemies options heal bonus restart grass name")]
-    [InlineData(ProjectName.ProjDrovik, "run fire heal bonus restart grass name")]
+    [InlineData(ProjectName.ProjDrovik, "run fire lives heal bonus restart grass name")]
     [InlineData(ProjectName.ProjKestrove, "enemies options restart grass name")]
     [InlineData(ProjectName.ProjQuillmoor, "inventory run fire enemies heal bonus restart name")]
     [InlineData(ProjectName.ProjSandervale, "run fire enemies noise heal bonus restart grass name")]
@@ -34,6 +34,7 @@ public class EditionTests : GameTest
         [
             ("inventory", hud.btnInventory.Object), ("run", hud.btnRun.Object), ("fire", hud.btnFireA.Object),
             ("enemies", hud.txtEnemiesLeft.Object), ("noise", hud.status.noiseLevelText.Object), ("mission", hud.btnMission.Object),
+            ("lives", hud.heartsDisplay.Object), ("order", hud.teammateConfirm.Object),
             ("options", pause.btOptions), ("heal", pause.btHeal), ("bonus", pause.btBonusGun), ("restart", pause.btRestart),
             ("grass", UICanvasOptions.Singleton.options.tgGrass.Object), ("name", name ? name.Object : null),
         ];

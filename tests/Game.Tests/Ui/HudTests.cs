@@ -399,6 +399,30 @@ public class HudTests : GameTest
         Assert.Equal((false, true), (Input.CursorLocked, Input.CursorVisible));
     }
 
+    [Theory]
+    [InlineData("menu")]
+    [InlineData("cover")]
+    [InlineData("film")]
+    [InlineData("pause with the clock stopped")]
+    public void What_the_mouse_does_while_he_cannot_look_around_never_turns_him(string where)
+    {
+        Settings.setSens(3.5f);
+        (Action begin, Action end) = where switch
+        {
+            "menu" => (() => Scenes.Load("MainMenu_Pellan"), () => Play("Map_Training")),
+            "cover" => (UICanvasLoadingScreen.showLoadingScreenSafe, UICanvasLoadingScreen.hideLoadingScreenNow),
+            "film" => (() => player.Object.SetActive(false), () => player.Object.SetActive(true)),
+            _ => ((Action)(() => { Time.Scale = 0; Press("Escape"); }), (Action)(() => Press("Escape"))),
+        };
+        begin();
+        Frames(3);
+        Input.Post(InputEvent.Move(new(150, -90)));
+        Frames(3);
+        end();
+        Frames(5);
+        Assert.Equal(Vector2.Zero, MovementControllerTarnwick.Singleton.rotation);
+    }
+
     [Fact]
     public void Escape_reaches_only_what_the_player_can_see()
     {

@@ -509,6 +509,24 @@ public class WeaponTests : FloorTest
     }
 
     [Fact]
+    public void Other_editions_plant_only_on_a_bombsite_or_revive_strangers()
+    {
+        define(ItemType.WP_Bomb_OldTimer);
+        define(ItemType.WP_MedKit);
+        CurrentProjectName.current = ProjectName.ProjOstrel;
+        hold(ItemType.WP_Bomb_OldTimer, 1);
+        press(ButtonAction.Attack);
+        Assert.True(player.hasAny(ItemType.WP_Bomb_OldTimer));
+
+        CurrentProjectName.current = ProjectName.ProjHalvard;
+        var stranger = put<Dummy>(new(0, 0.5f, 3), new(1));
+        (stranger.team, stranger.bIsAlive) = (AI_Team.Peds, false);
+        hold(ItemType.WP_MedKit, 1);
+        press(ButtonAction.Attack);
+        Assert.True(stranger.revived);
+    }
+
+    [Fact]
     public void A_plain_view_model_keeps_the_clip_of_its_own_rifle()
     {
         var gun = new SceneObject("Gun").Add<PlainGun>();

@@ -14,6 +14,7 @@ public sealed class Mesh : EngineObject
     BoneWeight[] weights = [];
     float[] sway = [];
     readonly List<int[]> submeshes = [[]];
+    int[] joined;               // all of them in a row, once somebody has asked
     Bounds bounds = Bounds.Empty;
     float[] boneReach;
     int reachOf = -1;
@@ -63,6 +64,7 @@ public sealed class Mesh : EngineObject
         {
             while (submeshes.Count > value) submeshes.RemoveAt(submeshes.Count - 1);
             while (submeshes.Count < value) submeshes.Add([]);
+            joined = null;
             Version++;
         }
     }
@@ -72,11 +74,12 @@ public sealed class Mesh : EngineObject
     /// </summary>
     public int[] Triangles
     {
-        get => submeshes.Count == 1 ? submeshes[0] : [.. submeshes.SelectMany(x => x)];
+        get => submeshes.Count == 1 ? submeshes[0] : joined ??= [.. submeshes.SelectMany(x => x)];
         set
         {
             submeshes.Clear();
             submeshes.Add(value);
+            joined = null;
             Version++;
         }
     }
@@ -94,6 +97,7 @@ public sealed class Mesh : EngineObject
     public void SetTriangles(int submesh, int[] corners)
     {
         submeshes[submesh] = corners;
+        joined = null;
         Version++;
     }
 

@@ -5,19 +5,23 @@ public sealed class FlyCamera : AuthorsCamera
 {
     const string PrintKey = "P";
 
+    FreeFly flight;
+
     public override void OnCreate()
     {
         var eyes = Camera.Main;
         if (eyes) Object.SetPose(eyes.Object.Position, eyes.Object.Rotation);
         base.OnCreate();
         if (MovementControllerTarnwick.Singleton) MovementControllerTarnwick.Singleton.Object.SetActive(false);
-        Add<FreeFly>().cursorSensitivity = 0.01f;
+        flight = Add<FreeFly>();
+        flight.cursorSensitivity = 0.01f;
     }
 
     public override void OnLateFrame()
     {
         base.OnLateFrame();
-        Input.CursorLocked = !Input.CursorVisible;
+        flight.allowRotation = Input.CursorLocked = !Input.CursorVisible;
+        if (!flight.allowRotation) Input.TakeMovement();            // the free pointer's way is no turn, not later either
         if (!Input.Down(PrintKey)) return;
         var (at, angles) = (Object.Position, Object.EulerAngles);
         float pitch = Maths.DeltaAngle(0, angles.X);

@@ -102,14 +102,24 @@ public partial class NewHandsTarnwick
         AITargetBase found = null;
         foreach (var x in AITargetBase.ai_targets)
         {
-            bool helped = TeamRelations.isFriendly(x.team, pmove.team) || x.bIsAlive && TeamRelations.isNeutral(x.team, pmove.team);
+            bool strangersToo = x.bIsAlive || CurrentProjectName.isTownEdition();
+            bool helped = TeamRelations.isFriendly(x.team, pmove.team) || strangersToo && TeamRelations.isNeutral(x.team, pmove.team);
             if (x == pmove || !helped || !x.canBeRevivedByMedkit()) continue;
             if (MovementControllerTarnwick.isCloseAhead(eyes, x)) found = x;
         }
         return found;
     }
 
-    bool isCurrentWeaponPlantableBomb() => wpn && wpn.isPlantableBomb();
+    static bool isGameRequiringBeingAtBombsiteForBomb() => CurrentProjectName.current == ProjectName.ProjOstrel;
+
+    /// <summary>Tells him when it is the wrong place.</summary>
+    bool isCurrentWeaponPlantableBomb()
+    {
+        if (!wpn || !wpn.isPlantableBomb()) return false;
+        if (!isGameRequiringBeingAtBombsiteForBomb() || pmove.isInBombsite()) return true;
+        UIPanelNotifications.AddNotification("You must be in bombsite to plant the bomb.", Color.White, FontStyle.Italic);
+        return false;
+    }
 
     /// <summary>Leaves the bomb in the hands where it is: it drops, ticks and bursts.</summary>
     void plantCurrentWeaponBomb()

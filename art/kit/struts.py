@@ -1,0 +1,10 @@
+"""Bars from one point to another: lattices, braces, ropes, railings."""
+from kit.maths import FORWARD, Vector
+from kit.shapes import OPEN, lathe
+
+
+def strut(start, end, width, sides=4, caps=OPEN):
+    """A bar that is `width` thick."""
+    along = Vector(end) - Vector(start)
+    radius = width * (.707 if sides == 4 else .5)
+    return lathe([(0, radius), (along.length, radius)], sides, start, FORWARD.rotation_difference(along), caps=caps)

@@ -255,11 +255,11 @@ def tank_trap():
 
 
 def signpost():
-    """A board that points along -x, which is to the right of one who reads its front.  Words go to TagText."""
+    """A board that points along +z.  Words go to TagText, in its middle."""
     model = Model()
-    model.add(box((.1, 2.4, .1), (0, .9, -.07), .01), 'wood_dark')
-    model.add(plate([(.8, 1.6), (.8, 2), (-.7, 2), (-.95, 1.8), (-.7, 1.6)], -.02, .02, bevel=.008), 'paper')
-    model.mount('TagText', (0, 1.8, .025))
+    model.add(box((.1, 1.96, .1), (0, .68, 0), .01), 'wood_dark')
+    model.add(prism([(-.8, 1.6), (-.8, 2), (.75, 2), (1, 1.8), (.75, 1.6)], -.02, .02, .008), 'paper')
+    model.mount('TagText', (0, 1.8, 0))
     return model
 
 

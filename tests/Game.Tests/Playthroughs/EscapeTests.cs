@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>The two escapes from the radio base, played by keys and mouse.</summary>
+public class EscapeTests : SoldierTest
+{
+    const float North = 0, East = 90, South = 180, West = 270;
+
+    static SceneObject wayOut => World.First<TriggerLevelFinish>().Object;
+    static bool isAlarm => AIAlarmManager.isGlobalAlarmOn();
+
+    [Fact]
+    public void Who_waits_for_each_guard_to_turn_his_back_leaves_the_base_unseen()
+    {
+        open("Map_Stealth");
+        int guardsAndPlayer = AITargetBase.countAlive();
+        var tester = new TestPlayer { FightsBack = false, FrameSeconds = 0.04 };
+
+        sneakTo(-3.5f, 80);
+        letGuardPass(-34, 49, East);
+        sneakTo(-36, 80.5f);
+        sneakTo(-45.5f, 50);
+        letGuardPass(-36, 34.5f, East);
+        sneakTo(-59, 30);
+        letGuardPass(-88, 29, West);
+        sneakTo(-89, 35.5f);
+        letGuardPass(-90, 29, East);
+        sneakTo(-103.5f, 6);
+        letGuardPass(-106, -26, South);
+        sneakTo(-103.5f, -29);
+        letGuardPass(-105, -30, North);
+        tester.WalkTo(wayOut.Position);
+
+        Assert.True(player.bLevelFinishTriggerReached);
+        Assert.False(isAlarm);
+        Assert.Equal(guardsAndPlayer, AITargetBase.countAlive());
+
+        void sneakTo(float x, float z)
+        {
+            Assert.True(tester.WalkTo(ground(x, z)), $"No way to {x}, {z}");
+            Assert.False(isAlarm, $"Seen on the way to {x}, {z}");
+        }
+
+        void letGuardPass(float x, float z, float heading)
+        {
+            Vector3 place = ground(x, z), ahead = Vector3.Transform(Vector3.UnitZ, Maths.Euler(0, heading, 0));
+            bool passes(AITargetBase guard) => isAt(guard, place, 2.5f) && Vector3.Dot(guard.Object.Forward, ahead) > 0.7f;
+            Assert.True(tester.WaitUntil(() => AITargetBase.ai_targets.Exists(passes), 120), $"Nobody passes {x}, {z}");
+        }
+    }
+
+    [Fact]
+    public void Who_is_seen_loses_his_hiding_places_and_reinforcements_come_for_him()
+    {
+        open("Map_Stealth");
+        var guards = AITargetBase.ai_targets.ToList();
+        var tester = new TestPlayer { FightsBack = false, FrameSeconds = 0.04 };
+
+        tester.WalkTo(ground(0, 57));
+
+        Assert.True(tester.WaitUntil(() => isAlarm, 30));
+        Assert.True(tester.WaitUntil(() => AITargetBase.ai_targets.Except(guards).Any(x => isAt(x, tester.Feet, 12)), 90));
+        Assert.Empty(World.All<TriggerPlayerNoTarget>());
+    }
+
+    [Fact]
+    public void The_breakout_leads_over_the_cliff_path_and_nowhere_else()
+    {
+        open("Map_Breakout");
+        var tester = new TestPlayer { FrameSeconds = 0.04 };
+        float highest = 0;
+        var climber = new TestPlayer { Frame = seconds => { Loop.Frame(seconds); highest = Math.Max(highest, tester.Feet.Y); } };
+
+        climber.WalkTo(wayOut.Position, seconds: 300);
+
+        Assert.True(player.bLevelFinishTriggerReached);
+        Assert.True(highest > 20, "There is a way past the lookout");
+        Assert.True(isAlarm);
+    }
+
+    /// <summary>Under the tunnel's roof, too.</summary>
+    static Vector3 ground(float x, float z) => new(x, World.First<Terrain>().HeightAt(new(x, 0, z)), z);
+}

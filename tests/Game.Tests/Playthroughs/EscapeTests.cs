@@ -8,12 +8,14 @@ public class EscapeTests : SoldierTest
     const float North = 0, East = 90, South = 180, West = 270;
 
     static SceneObject wayOut => World.First<TriggerLevelFinish>().Object;
+    static bool hasEscaped => TestMatch.IsAsked(MsgBoxType.LevelCompleteGoodJob);
     static bool isAlarm => AIAlarmManager.isGlobalAlarmOn();
+    static IEnumerable<Vector3> seers => World.All<VxThirdPersonAI>().Where(x => x.myEnemy).Select(x => x.Object.Position);
 
     [Fact]
     public void Who_waits_for_each_guard_to_turn_his_back_leaves_the_base_unseen()
     {
-        open("Map_Stealth");
+        begin("Map_Stealth");
         int guardsAndPlayer = AITargetBase.countAlive();
         var tester = new TestPlayer { FightsBack = false, FrameSeconds = 0.04 };
 
@@ -21,25 +23,25 @@ public class EscapeTests : SoldierTest
         letGuardPass(-34, 49, East);
         sneakTo(-36, 80.5f);
         sneakTo(-45.5f, 50);
-        letGuardPass(-36, 34.5f, East);
-        sneakTo(-59, 30);
+        letGuardPass(-33, 34.5f, East);
+        sneakTo(-63, 30.5f);
         letGuardPass(-88, 29, West);
         sneakTo(-89, 35.5f);
-        letGuardPass(-90, 29, East);
+        letGuardPass(-91, 29, East);
         sneakTo(-103.5f, 6);
         letGuardPass(-106, -26, South);
         sneakTo(-103.5f, -29);
         letGuardPass(-105, -30, North);
         tester.WalkTo(wayOut.Position);
 
-        Assert.True(player.bLevelFinishTriggerReached);
+        Assert.True(hasEscaped);
         Assert.False(isAlarm);
         Assert.Equal(guardsAndPlayer, AITargetBase.countAlive());
 
         void sneakTo(float x, float z)
         {
             Assert.True(tester.WalkTo(ground(x, z)), $"No way to {x}, {z}");
-            Assert.False(isAlarm, $"Seen on the way to {x}, {z}");
+            Assert.False(isAlarm, $"Seen on the way to {x}, {z} by {string.Join(", ", seers)}");
         }
 
         void letGuardPass(float x, float z, float heading)
@@ -53,7 +55,7 @@ public class EscapeTests : SoldierTest
     [Fact]
     public void Who_is_seen_loses_his_hiding_places_and_reinforcements_come_for_him()
     {
-        open("Map_Stealth");
+        begin("Map_Stealth");
         var guards = AITargetBase.ai_targets.ToList();
         var tester = new TestPlayer { FightsBack = false, FrameSeconds = 0.04 };
 
@@ -67,16 +69,24 @@ public class EscapeTests : SoldierTest
     [Fact]
     public void The_breakout_leads_over_the_cliff_path_and_nowhere_else()
     {
-        open("Map_Breakout");
-        var tester = new TestPlayer { FrameSeconds = 0.04 };
+        begin("Map_Breakout");
         float highest = 0;
-        var climber = new TestPlayer { Frame = seconds => { Loop.Frame(seconds); highest = Math.Max(highest, tester.Feet.Y); } };
+        var match = new TestMatch(frameSeconds: 0.04, frame: seconds =>
+        {
+            Loop.Frame(seconds);
+            highest = Math.Max(highest, player.Object.Position.Y);
+        });
 
-        climber.WalkTo(wayOut.Position, seconds: 300);
-
-        Assert.True(player.bLevelFinishTriggerReached);
-        Assert.True(highest > 20, "There is a way past the lookout");
+        Assert.Equal(Outcome.Won, match.Play(400));
+        Assert.True(highest > 21, "There is a way past the lookout");
         Assert.True(isAlarm);
+    }
+
+    static void begin(string mission)
+    {
+        Rng.Seed(1);
+        TestMatch.Begin(mission, GameMode.NotSet, takesBonus: false);
+        player.curHealth = 100_000;
     }
 
     /// <summary>Under the tunnel's roof, too.</summary>

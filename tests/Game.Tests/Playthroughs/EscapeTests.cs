@@ -25,9 +25,9 @@ public class EscapeTests : SoldierTest
         sneakTo(-45.5f, 50);
         letGuardPass(-33, 34.5f, East);
         sneakTo(-63, 30.5f);
-        letGuardPass(-88, 29, West);
-        sneakTo(-89, 35.5f);
-        letGuardPass(-91, 29, East);
+        letGuardPass(-98, 28, West);
+        sneakTo(-97, 33.5f);
+        letGuardPass(-92, 29, East);
         sneakTo(-103.5f, 6);
         letGuardPass(-106, -26, South);
         sneakTo(-103.5f, -29);
@@ -36,6 +36,7 @@ public class EscapeTests : SoldierTest
 
         Assert.True(hasEscaped);
         Assert.False(isAlarm);
+        Assert.Equal(wayOut.Position, UITargetArrow.target);
         Assert.Equal(guardsAndPlayer, AITargetBase.countAlive());
 
         void sneakTo(float x, float z)
@@ -79,6 +80,7 @@ public class EscapeTests : SoldierTest
 
         Assert.Equal(Outcome.Won, match.Play(400));
         Assert.True(highest > 21, "There is a way past the lookout");
+        Assert.Equal(wayOut.Position, UITargetArrow.target);
         Assert.True(isAlarm);
     }
 

@@ -42,7 +42,7 @@ def archway(width, height, depth, opening, paint, frame=None):
     model = Model()
     hole = pointed(*opening)
     model.add(plate([(-width / 2, height), (-width / 2, 0), *hole, (width / 2, 0), (width / 2, height)], -depth / 2, depth / 2),
-              lambda _, normal: 'adobe' if normal.y > .9 else paint, smooth=1)
+              lambda _, normal: 'terrace' if normal.y > .9 else paint, smooth=1)
     if frame:
         band = .2 + opening[0] * .05
         inner = pointed(opening[0] - .06, opening[1] - .04)
@@ -117,6 +117,26 @@ def shop_front(model, x, paint):
     model.add_model(shade, (x, 0, 0))
 
 
+def wall_niche():
+    """A tiled blind arch with a lantern.  Like all that hangs on a wall, its origin is at the wall's foot."""
+    model = Model()
+    model.add(plate(pointed(2.3, 3.1) + pointed(1.8, 2.8)[::-1], 0, .12), 'limewash', smooth=1)
+    model.add(painted(pointed(1.8, 2.8), .03), 'mosaic')
+    model.add(box((.03, .03, .45), (0, 3.05, .3)), 'iron')
+    lantern(model, (0, 3.05, .48), 'saffron')
+    return model
+
+
+def wall_rugs(first, second, shade):
+    """Two for sale, under an awning."""
+    model = Model()
+    model.add_model(rug(first, second, 1.5, 2.2), (-.85, .45, .03))
+    model.add_model(rug(second, 'plum', 1.5, 1.9), (.85, .75, .03))
+    awning(model, 3.7, 1.3, 3.2, 2.7, shade)
+    model.add(box((.04, .04, 1.3), (1.8, 2.68, .65)), 'wood_dark', mirror=True)
+    return model
+
+
 def facade(length, storeys, wood, cloth):
     """storeys: a text for each, a letter for each bay: Door, Window, Oriel, Shop, Rug, or a space."""
     model = Model()
@@ -155,7 +175,7 @@ def parapet(model, paint, sides=range(4)):
 def terrace_house(paint, wood, cloth, front, upper=None, crown=None, trim=True):
     """10 x 10 m with a roof to walk on.  upper: the front of a storey on the side of the street; the way leads behind it."""
     model = Model()
-    block(model, PLOT, ROOF, PLOT, paint)
+    block(model, PLOT, ROOF, PLOT, paint, top='terrace')
     parapet(model, paint, range(1, 4) if upper else range(4))
     if upper:
         block(model, PLOT - .1, 3.6, 3.6, paint, (0, ROOF, 3.15))
@@ -341,7 +361,7 @@ def arcade(trim=True):
     model = Model()
     for z in (-1.75, 1.75):
         model.add_model(archway(4, ROOF - .25, .5, (3, 2.8), 'clay_pale', 'terracotta' if trim else None), (0, 0, z))
-    block(model, 4, .25, 4.1, 'limewash', (0, ROOF - .25, 0))
+    block(model, 4, .25, 4.1, 'limewash', (0, ROOF - .25, 0), 'terrace')
     block(model, 4, .6, .3, 'clay_pale', (0, ROOF, 1.85), 'limewash')
     if trim:
         model.add_model(merlons(4, ROOF + .6, 1.85, 'limewash', .6))
@@ -406,7 +426,7 @@ def obelisk(trim=True):
     model = Model()
     block(model, 2.6, 1.3, 2.6, 'ashlar')
     model.add(box((1.7, 11.5, 1.7), (0, 7.05, 0), taper=(.6, .6)), 'terracotta')
-    model.add(standing([(12.8, .72), (14, 0)], 4, caps=OPEN), 'gold', smooth=1)
+    model.add(standing([(12.8, .72), (14.1, 0)], 4, caps=OPEN), 'gold', smooth=1)
     signs = [[(-.25, .25), (0, .55), (.25, .25), (0, 0)], oblong(.5, .14), pointed(.36, .6), [(-.28, 0), (0, .5), (.28, 0)]]
     for i in range(44 * trim):
         y, face = 2 + i // 4 * .92, Model()
@@ -442,5 +462,8 @@ ASSETS = {
     **building('Canal_Bridge', canal_bridge), **building('Obelisk', obelisk),
     **building('Temple_Column', partial(column, 6)), **building('Temple_Stump', partial(column, 2.4)),
     'Clay_Stairs': Asset(clay_stairs, NEAR), 'Roof_Planks': Asset(roof_planks, NEAR),
+    **with_levels('Wall_Niche', wall_niche, NEAR, .6),
+    **with_levels('Wall_Rugs_Red', partial(wall_rugs, 'madder', 'teal', 'saffron'), NEAR, .7),
+    **with_levels('Wall_Rugs_Blue', partial(wall_rugs, 'indigo', 'saffron', 'madder'), NEAR, .7),
     **with_levels('Merlons', partial(merlons, 7.5), NEAR),
 }

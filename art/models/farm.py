@@ -139,8 +139,8 @@ def trough():
     """Of stone, 2.2 m along x, with a pump."""
     model = Model()
     for z in (-.35, .35):
-        model.add(box((2.2, .9, .13), (0, .25, z), .025), 'ashlar')
-    model.add(box((.13, .9, .6), (1.03, .25, 0), .025), 'ashlar', mirror=True)
+        model.add(box((2.2, .9, .13), (0, .25, z), .025), 'fieldstone')
+    model.add(box((.13, .9, .6), (1.03, .25, 0), .025), 'fieldstone', mirror=True)
     model.add(box((2, .1, .6), (0, .52, 0)), 'glass')
     model.add(standing([(-.2, .1), (1.35, .09), (1.4, .13), (1.55, 0)], 8, (-1.25, 0, 0)), 'verdigris')
     model.add(beam((-1.25, 1.1, 0), (-.85, 1, 0), .07), 'verdigris')

@@ -62,14 +62,14 @@ def add_tower_wall(model, doorway, trim):
     if not trim:
         return
     for y, height in ((base, .3), (BELFRY - .1, .36)):
-        model.add(box((2 * HALF + .14, height, .2), (.07, y, HALF + .04), .03), 'ashlar')
+        model.add(box((2 * HALF + .14, height, .2), (.07, y, HALF + .04), .03), 'fieldstone')
     for i in range(16):
         long, short = (.9, .5) if i % 2 else (.5, .9)
-        model.add(box((long, .56, short), (HALF + .04 - long / 2, base + .5 + i * .6, HALF + .04 - short / 2)), 'ashlar')
+        model.add(box((long, .56, short), (HALF + .04 - long / 2, base + .5 + i * .6, HALF + .04 - short / 2)), 'fieldstone')
     for y in (5.35, 6.95, 8.55, 10.15):
-        model.add(box((1.05, .18, .16), (0, y, HALF)), 'ashlar')
+        model.add(box((1.05, .18, .16), (0, y, HALF)), 'fieldstone')
     if doorway:
-        model.add(plate([(-1.15, 0), *arch(1.15, 2), (1.15, 0), (.84, 0), *arch(.84, 2)[::-1], (-.84, 0)], HALF - .1, HALF + .08), 'ashlar')
+        model.add(plate([(-1.15, 0), *arch(1.15, 2), (1.15, 0), (.84, 0), *arch(.84, 2)[::-1], (-.84, 0)], HALF - .1, HALF + .08), 'fieldstone')
     add_clock(model, Vector((0, 12.3, HALF)))
 
 
@@ -89,10 +89,10 @@ def add_belfry_side(model, trim):
     model.add(plate([(-INSIDE, BELFRY), (-half, BELFRY), *spring, (half, BELFRY), (HALF, BELFRY), (HALF, EAVES), (-INSIDE, EAVES)],
                     INSIDE, HALF), 'render')
     model.add(box((2 * half, .8, .3), (0, BELFRY + .4, HALF - .17)), 'render')
-    model.add(box((2 * half, .12, .44), (0, BELFRY + .86, HALF - .17), .02), 'ashlar')
+    model.add(box((2 * half, .12, .44), (0, BELFRY + .86, HALF - .17), .02), 'fieldstone')
     if trim:
-        model.add(box((2 * HALF + .25, .3, .4), (.125, EAVES - .1, HALF + .05), .04), 'ashlar')
-        model.add(box((1.2, .16, 1.2), (HALF - .53, BELFRY + 2.25, HALF - .53), .02), 'ashlar')
+        model.add(box((2 * HALF + .25, .3, .4), (.125, EAVES - .1, HALF + .05), .04), 'fieldstone')
+        model.add(box((1.2, .16, 1.2), (HALF - .53, BELFRY + 2.25, HALF - .53), .02), 'fieldstone')
 
 
 def flight(last, trim):
@@ -162,13 +162,13 @@ def stone_bridge(trim=True):
     model.add(prism([*deck, (9, -1.8), *opening[::-1], (-9, -1.8)], -2.75, 2.75),
               lambda centre, normal: 'paving' if normal.y > .5 else 'rubble')
     model.add(prism(band(deck[1:-1], 0, .8), 2.3, 2.75), 'rubble', mirror=True)
-    model.add(prism(band(deck[1:-1], .8, .92), 2.24, 2.81), 'ashlar', mirror=True)
+    model.add(prism(band(deck[1:-1], .8, .92), 2.24, 2.81), 'fieldstone', mirror=True)
     for z in (-7.6, 7.6):
-        model.add(box((.75, 1.7, .75), (2.55, .65, z), .03), 'ashlar', mirror=True)
-        model.add(standing([(0, .62), (.08, .62), (.36, 0)], 4, (2.55, 1.5, z)), 'ashlar', mirror=True, smooth=FACETS)
+        model.add(box((.75, 1.7, .75), (2.55, .65, z), .03), 'fieldstone', mirror=True)
+        model.add(standing([(0, .62), (.08, .62), (.36, 0)], 4, (2.55, 1.5, z)), 'fieldstone', mirror=True, smooth=FACETS)
     if trim:
         for (z, y), (next_z, next_y) in zip(opening, opening[1:]):
-            model.add(beam((2.7, y + .12, z * 1.04), (2.7, next_y + .12, next_z * 1.04), .26, .42, .03), 'ashlar', mirror=True)
+            model.add(beam((2.7, y + .12, z * 1.04), (2.7, next_y + .12, next_z * 1.04), .26, .42, .03), 'fieldstone', mirror=True)
     return model
 
 
@@ -284,7 +284,7 @@ def well():
     """2.2 m across and 0.9 m high, under a roof."""
     model = Model()
     model.add(standing([(-.3, 1.05), (.8, 1.05)], 12, caps=OPEN), 'rubble')
-    model.add(hoop(.75, 1.13, .14, 12, (0, .86, 0), UPRIGHT), 'ashlar')
+    model.add(hoop(.75, 1.13, .14, 12, (0, .86, 0), UPRIGHT), 'fieldstone')
     model.add(standing([(.7, .9), (.8, .9)], 12), 'lens')
     model.add(box((.15, 1.7, .15), (.94, 1.75, 0), .012), 'wood_dark', mirror=True)
     for z in (-.7, .7):
@@ -369,7 +369,7 @@ def wall_post():
     """Ends a garden wall; 1.9 m high."""
     model = Model()
     model.add(box((.7, 2.2, .7), (0, .6, 0)), 'rubble')
-    model.add(standing([(1.7, .6), (1.8, .6), (2.02, 0)], 4), 'ashlar', smooth=FACETS)
+    model.add(standing([(1.7, .6), (1.8, .6), (2.02, 0)], 4), 'fieldstone', smooth=FACETS)
     return model
 
 

@@ -27,11 +27,11 @@ public class EscapeTests : SoldierTest
         sneakTo(-63, 30.5f);
         letGuardPass(-98, 28, West);
         sneakTo(-97, 33.5f);
-        letGuardPass(-92, 29, East);
+        letGuardPass(-89, 29, East);
         sneakTo(-103.5f, 6);
         letGuardPass(-106, -26, South);
         sneakTo(-103.5f, -29);
-        letGuardPass(-105, -30, North);
+        letGuardPass(-106.5f, -25, North);
         tester.WalkTo(wayOut.Position);
 
         Assert.True(hasEscaped);

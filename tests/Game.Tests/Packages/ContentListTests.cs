@@ -131,6 +131,16 @@ public class ContentListTests : PackagesTest
     }
 
     [Fact]
+    public void A_picture_that_claims_a_gigabyte_is_refused()
+    {
+        byte[] picture = [0x89, .. "PNG\r\n\x1a\n"u8, 0, 0, 0, 13, .. "IHDR"u8, 0, 0, 62, 0, 0, 0, 62, 0, 8, 6, 0, 0, 0, 0, 0, 0, 0,
+            0, 0, 0, 0, .. "IDAT"u8, 0, 0, 0, 0];
+        Storage.Replace(Stored("pellanOrvo_2022/andr_huge.zip"), Bundles.Assets("huge", ("textures/Huge.png", picture)));
+        Manager.registerBundle_Vexa("huge").LoadAll();
+        Assert.Contains("more than 4096 x 4096", Assert.Single(log));
+    }
+
+    [Fact]
     public void Thousands_of_damaged_lists_and_archives_do_no_harm()
     {
         var random = new Random(1);

@@ -6,6 +6,8 @@ namespace Pellan.Engine;
 /// <summary>Reads PNG and JPEG pictures.</summary>
 public static class TextureFile
 {
+    const int LongestSide = 4096;       // of a square one: a small file from a download may claim gigabytes
+
     internal static Texture Read(string name)
     {
         if (name == TerrainTiles.NoiseName) return TerrainTiles.MakeNoise();
@@ -18,12 +20,7 @@ public static class TextureFile
     /// <summary>For files from elsewhere: null when it is no picture, or one that would fill the memory.</summary>
     public static Texture TryDecode(byte[] file, string name)
     {
-        const long mostPixels = 4096 * 4096;
-        try
-        {
-            var info = ImageInfo.FromStream(new MemoryStream(file));
-            return info is { } size && (long)size.Width * size.Height <= mostPixels ? Decode(file, name) : null;
-        }
+        try { return ImageInfo.FromStream(new MemoryStream(file)) == null ? null : Decode(file, name); }
         catch (Exception e)
         {
             Log.Warning($"The picture {name} cannot be read: {e.Message}");
@@ -33,6 +30,8 @@ public static class TextureFile
 
     static Texture Decode(byte[] file, string name)
     {
+        if (ImageInfo.FromStream(new MemoryStream(file)) is { } size && (long)size.Width * size.Height > LongestSide * LongestSide)
+            throw new InvalidDataException($"it has more than {LongestSide} x {LongestSide} pixels");
         var image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
         var texture = new Texture(image.Width, image.Height, name);
         MemoryMarshal.Cast<byte, uint>(image.Data).CopyTo(texture.Pixels);

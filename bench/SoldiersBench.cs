@@ -51,11 +51,15 @@ static class SoldiersBench
     {
         double empty = Median(), emptyBytes = BytesOfFiveSeconds(), making = Enumerable.Range(0, 5).Min(_ => MakeThirty());
         foreach (var soldier in World.All<VxThirdPersonAI>()) soldier.addInspectBehaviourToTop(new(7, 3.3f, 11));
-        Median();
+        for (int i = 0; i < 2 * FramesASecond; i++) Frame();
         Row("30 made in one frame, ms", making, "15");
         Row("30 run upstairs: bytes in 5 s beyond an empty map's", BytesOfFiveSeconds() - emptyBytes, "0");
         AITargetBase.killAllExceptPlayer();
-        for (int i = 0; i < 15 * FramesASecond; i++) Frame();
+        var hips = World.All<VxThirdPersonAI>().Select(x => x.an.Bone(HumanBone.Hips).Get<Body>()).ToList();
+        int frames = 0;
+        for (; frames < FramesASecond || frames < 60 * FramesASecond && hips.Exists(x => !x.Sleeping); frames++) Frame();
+        Row("30 die: seconds until the last lies still", (double)frames / FramesASecond, "");
+        for (int i = 0; i < 15 * FramesASecond; i++) Frame();           // until their sounds and notices are gone
         Row("30 settled corpses: ms more than an empty frame", Median() - empty, "0");
     }
 
@@ -77,7 +81,7 @@ static class SoldiersBench
         return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
-    static double Median() => Enumerable.Range(0, 121).Select(_ => Frame()).Order().ElementAt(60);
+    static double Median() => Enumerable.Range(0, 1201).Select(_ => Frame()).Order().ElementAt(600);
 
     static double Frame() => SpeedChecks.TimedFrame(1.0 / FramesASecond);
 

@@ -8,8 +8,8 @@ sealed partial class Solid
 {
     const float MaxSpin = 30;                   // radians a second
     const float Longest = 1000;                 // metres in a step: nothing moves like that, and the next step could not be computed
-    const float SmallestSpot = 0.03f, LargestSpot = 0.3f;           // metres
-    const float SpotGrowth = 0.05f;             // metres a second
+    const float SmallestSpot = 0.03f, LargestSpot = 1;              // metres
+    const float SpotGrowth = 0.07f;             // metres a second
     const float LimbDrag = 17;                  // share of its speed that a lying limb loses in a second, at a friction of 1
     const int Patience = 50;                    // steps
 
@@ -37,12 +37,16 @@ sealed partial class Solid
         bool awake = Rigid.IsActive;
         SpeedBefore = awake ? Rigid.Velocity : Vector3.Zero;
         SpinBefore = awake ? Rigid.AngularVelocity : Vector3.Zero;
-        spotSize = awake ? Math.Min(LargestSpot, spotSize + SpotGrowth * Time.Step) : SmallestSpot;
-        if (!awake) return stirring = false;
+        if (!awake)
+        {
+            (spotSize, stepsOnSpot) = (SmallestSpot, 0);
+            return stirring = false;
+        }
         Rigid.EnableCcd = Joined.Count == 0 && IsFar(SpeedBefore * Time.Step);
         if (!isLimb) return true;
         DragOnGround();
         if (GetsNowhere()) Rigid.DeactivationThreshold = (MaxSpin, Longest);
+        if (stepsOnSpot > 2 * Patience && stepsOnSpot % Patience == 0) SleepIfAllAreStuck();
         return true;
     }
 
@@ -67,9 +71,20 @@ sealed partial class Solid
     /// </summary>
     bool GetsNowhere()
     {
+        spotSize = Math.Min(LargestSpot, spotSize + SpotGrowth * Time.Step);
         if ((middleBefore - spot).LengthSquared() > spotSize * spotSize) (spot, stepsOnSpot) = (middleBefore, 0);
         return ++stepsOnSpot > Patience;
     }
+
+    /// <summary>A figure that is caught in a door or behind a wall is pushed and pulled in every step, which wakes it each time.</summary>
+    void SleepIfAllAreStuck()
+    {
+        foreach (var other in Rigid.Island.Bodies)
+            if (other.Tag is Solid { IsStuck: false }) return;
+        Physics.Library.ForceSleepIsland(Rigid.Island);
+    }
+
+    bool IsStuck => !Free ? !underway : isLimb ? stepsOnSpot > Patience : Rigid.Velocity.Length() < Body.SleepSpeed;
 
     /// <summary>Whether such a way in one step could take it through something.</summary>
     public bool IsFar(Vector3 way) => way.LengthSquared() > halfSize * halfSize;

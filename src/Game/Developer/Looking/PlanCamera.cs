@@ -8,6 +8,7 @@ public sealed class PlanCamera : AuthorsCamera
     const float GridStep = 10, LabelHeight = 18, MarkSize = 0.004f;         // metres, pixels, share of the width
 
     static readonly Color grid = new(0, 0, 0, 0.35f), outlines = new(1, 0.9f, 0.1f), triggers = new(0, 0.9f, 1), places = new(1, 0, 0.8f);
+    static readonly Color cyan = new(0, 1, 1), orangeRed = new(1, 0.125f, 0);
 
     /// <summary>x and z of the middle, the width, and the height above which nothing shows. Null takes in all that is solid.</summary>
     [NotStored] public float[] section;
@@ -30,17 +31,27 @@ public sealed class PlanCamera : AuthorsCamera
         foreach (var outline in World.All<Polyline>()) drawOutline(outline.getWorldNodes(), outline.bCloseLoop, outlines);
         foreach (var zone in World.All<Collider>())
             if (zone.Trigger && zone.Get<TriggerBase>()) drawBox(zone.Bounds, triggers);
-        foreach (var spawn in World.All<Spawn>()) mark(spawn.Object);
-        foreach (var exit in World.All<TriggerLevelFinish>()) mark(exit.Object);
-        foreach (var goal in World.All<PlayerAttackGoal>()) mark(goal.Object);
-        foreach (var marker in World.All<SpawnAIHereOnStart>()) mark(marker.Object);
-        foreach (var marker in World.All<SpawnHereEnemyOnceWhenInPlayerZFar>()) mark(marker.Object);
-        foreach (var marker in World.All<EnemySpawnSimple>()) mark(marker.Object);
-        foreach (var marker in World.All<AIAlarmSpawn>()) mark(marker.Object);
-        foreach (var marker in World.All<Cover>()) mark(marker.Object);
-        foreach (var marker in World.All<ScriptPosition>()) mark(marker.Object);
-        foreach (var path in World.All<PatrolPath>()) drawOutline(path.getNodes().ConvertAll(static x => x.Position), true, places);
+        foreach (var spawn in World.All<Spawn>()) mark(spawn.Object, colorOf(spawn.spawnType));
+        foreach (var exit in World.All<TriggerLevelFinish>()) mark(exit.Object, places);
+        foreach (var goal in World.All<PlayerAttackGoal>()) mark(goal.Object, Color.Yellow);
+        foreach (var marker in World.All<SpawnAIHereOnStart>()) mark(marker.Object, cyan);
+        foreach (var marker in World.All<SpawnHereEnemyOnceWhenInPlayerZFar>()) mark(marker.Object, orangeRed);
+        foreach (var marker in World.All<EnemySpawnSimple>()) mark(marker.Object, cyan);
+        foreach (var marker in World.All<AIAlarmSpawn>()) mark(marker.Object, cyan);
+        foreach (var marker in World.All<Cover>()) mark(marker.Object, Color.Yellow);
+        foreach (var marker in World.All<ScriptPosition>()) mark(marker.Object, places);
+        foreach (var path in World.All<PatrolPath>())
+            drawOutline(path.getNodes().ConvertAll(static x => x.Position), true, Color.FromHsv(path.Object.Id * 0.618f % 1, 1, 1));
     }
+
+    static Color colorOf(SpawnType type) => type switch
+    {
+        SpawnType.AttackerSpawn => Color.Red,
+        SpawnType.DefenderSpawn => Color.Blue,
+        SpawnType.DeathMatch => Color.Yellow,
+        SpawnType.SnipeAttackersSpawns => cyan,
+        _ => Color.Green,
+    };
 
     void fitAll()
     {
@@ -79,9 +90,9 @@ public sealed class PlanCamera : AuthorsCamera
         }
     }
 
-    void mark(SceneObject place)
+    void mark(SceneObject place, Color color)
     {
-        drawBox(Bounds.FromCenter(place.Position, new(width * MarkSize)), places);
+        drawBox(Bounds.FromCenter(place.Position, new(width * MarkSize)), color);
         label(place.Position, place.Name);
     }
 

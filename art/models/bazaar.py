@@ -8,7 +8,7 @@ from kit.model import Model
 from kit.shapes import OPEN, Detail, box, lathe
 from kit.sheets import both_sides, cloth, oblong, painted, sag
 
-FOLDER = 'desert'
+FOLDER = 'bazaar'
 
 UPRIGHT = turn(pitch=-90)
 DYES = ['madder', 'saffron', 'indigo', 'teal', 'plum']
@@ -335,13 +335,11 @@ def fountain():
     return model
 
 
-def shrub(model, at, radius, flowers):
-    """A clump of leaves with so many flowers on it, most of them on top and at the front."""
+def shrub(model, at, radius, flowers, in_bloom=False):
+    """A clump of leaves with so many flowers on it, most of them on top and at the front.  in_bloom: they hide the leaves."""
     twist = at[0] * 7 + at[1] * 13
     profile = [(-radius, 0), (-radius * .5, radius * .85), (radius * .4, radius), (radius, 0)]
-    paint = 'leaf' if math.sin(twist * 3) > 0 else 'leaf_dark'
-    if flowers > 4 and not Detail.bevels and math.sin(twist * 5) > -.5:
-        paint = 'blossom'           # from afar the flowers run together
+    paint = 'blossom_dark' if in_bloom else 'leaf' if math.sin(twist * 3) > 0 else 'leaf_dark'
     model.add(lathe(profile, 5, at, turn(twist * 25, twist * 40)), paint, smooth=1)
     for i in range(flowers):
         facing = turn(-85 + 105 * i / flowers, twist * 50 + i * 137)
@@ -362,11 +360,11 @@ def creeper():
     """It climbs 4.5 m up a wall that lies behind its origin."""
     model = Model()
     jar(model, (0, 0, .35), .8)
-    model.add(box((.07, 2.4, .07), (.08, 1.8, .15), turn=turn(-8, roll=-4)), 'bark')
+    model.add(box((.06, 2.4, .06), (.08, 1.8, .2), turn=turn(-6, roll=-4)), 'bark')
     for i in range(18):
         height = 4.4 - 2.6 * (i / 18) ** 2
-        at = math.sin(i * 2.4) * (height - 1.6) * .55, height + .2 * math.cos(i * 5), .15 + .08 * (i % 3)
-        shrub(model, at, .36 + .05 * (i % 4), 7)
+        at = math.sin(i * 2.4) * (height - 1.6) * .65, height + .2 * math.cos(i * 5), .15 + .08 * (i % 3)
+        shrub(model, at, .36 + .05 * (i % 4), 6, i % 3 < 2)
     return model
 
 
@@ -382,7 +380,8 @@ ASSETS = {
     **prop('Jars', jars, .6, 1), **prop('Great_Jar', great_jar), **prop('Jar_Shelf', jar_shelf, .6),
     **prop('Spice_Sacks', spice_sacks, .3, .62),
     **prop('Bales', bales), **prop('Tea_Corner', tea_corner), **prop('Rug_Rack', rug_rack),
-    **prop('Melon_Cart', partial(handcart, 'door_blue', melons)), **prop('Rug_Cart', partial(handcart, 'signal', rugs)),
+    **prop('Melon_Cart', partial(handcart, 'door_blue', melons), coarsest=1),
+    **prop('Rug_Cart', partial(handcart, 'signal', rugs), coarsest=1),
     **prop('Stall_Fruit', partial(stall, 'madder', fruits)), **prop('Stall_Spices', partial(stall, 'indigo', spices)),
     **prop('Stall_Pots', partial(stall, 'saffron', pots)), **prop('Stall_Cloth', partial(stall, 'teal', bolts)),
     **prop('Dye_Vats_Warm', partial(dye_vats, 4)), **prop('Dye_Vats_Cool', partial(dye_vats, 1)),

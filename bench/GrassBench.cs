@@ -13,6 +13,9 @@ static class GrassBench
         ComponentTypes.Register(typeof(MapDef).Assembly);
         Preferences.Set("Grass", 1);
         Physics.WarmUp();
+        SceneFiles.Add("Empty", "objects: []");
+        Loop.Start("Empty");
+        for (int i = 0; i < 120; i++) Paced();          // two seconds of menu, as in every run of the game
         SceneFiles.Add("Meadow", """
             objects:
             - {name: Land, components: [Terrain: {size: [450, 450], layers: [Grass, Dirt], steep: Stone, hills: {height: 14, width: 80}}]}
@@ -38,11 +41,7 @@ static class GrassBench
         Camera.Main.Object.Position = at;
         GC.Collect();
         GrassGeneratorForMeshWorld.Singleton.onGameReady();
-        return Enumerable.Range(0, 600).Max(frame =>
-        {
-            if (frame < 30) Thread.Sleep(16);           // as for the display: the runtime optimises in that time
-            return Timed();
-        });
+        return Enumerable.Range(0, 600).Max(frame => frame < 30 ? Paced() : Timed());
     }
 
     static (double[] frames, float nearestGap) Walk(float metresASecond)
@@ -66,6 +65,13 @@ static class GrassBench
             var cell = grass.findCell((int)MathF.Round(at.X), (int)MathF.Round(at.Z));
             if (!cell || !cell.myMr || !cell.myMr.IsRunning) return metres;
         }
+    }
+
+    /// <summary>After a wait as for the display: the runtime optimises in that time.</summary>
+    static double Paced()
+    {
+        Thread.Sleep(16);
+        return Timed();
     }
 
     static double Timed()

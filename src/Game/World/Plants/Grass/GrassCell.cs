@@ -107,20 +107,6 @@ public class GrassCell : Component
         }
     }
 
-    /// <summary>Tries each point of its grid: all at once, or a few in each frame.</summary>
-    internal IEnumerator<Wait> placeTufts(bool instant)
-    {
-        var (size, step, samples) = (grassGen.cellSize, grassGen.step, 0);
-        int steps = (int)(size / step);         // counted: far from the origin, adding a step would change nothing
-        for (int i = 0; i <= steps; i++)
-            for (int j = 0; j <= steps; j++)
-            {
-                float x = size * (cellX - 0.5f) + i * step, z = size * (cellZ - 0.5f) + j * step;
-                grassGen.tryToPlaceGrass2(x + grassGen.drawJitter(), z + grassGen.drawJitter(), this);
-                if (++samples % SamplesAFrame == 0 && !instant) yield return Wait.NextFrame;
-            }
-    }
-
     IEnumerator<Wait> runtimeGeneration()
     {
         bool instant = GrassGeneratorForMeshWorld.remainingInstantLoadPatches > 0;
@@ -130,7 +116,15 @@ public class GrassCell : Component
             int frames = (cellX + cellZ) % 3;           // spreads the first cells of a map over three frames
             if (frames > 0) yield return Wait.Frames(frames);
         }
-        for (var steps = placeTufts(instant); steps.MoveNext();) yield return steps.Current;
+        var (size, step, samples) = (grassGen.cellSize, grassGen.step, 0);
+        int steps = (int)(size / step);         // counted: far from the origin, adding a step would change nothing
+        for (int i = 0; i <= steps; i++)
+            for (int j = 0; j <= steps; j++)
+            {
+                float x = size * (cellX - 0.5f) + i * step, z = size * (cellZ - 0.5f) + j * step;
+                grassGen.tryToPlaceGrass2(x + grassGen.drawJitter(), z + grassGen.drawJitter(), this);
+                if (++samples % SamplesAFrame == 0 && !instant) yield return Wait.NextFrame;
+            }
         yield return Wait.NextFrame;
         yield return Wait.End(Run(buildMesh(), onlyWhileActive: true));
         yield return Wait.NextFrame;

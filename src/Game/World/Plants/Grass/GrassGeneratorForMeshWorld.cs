@@ -166,15 +166,15 @@ public partial class GrassGeneratorForMeshWorld : Published<GrassGeneratorForMes
     void rehearse()
     {
         var cell = registerCell(0, 0);
-        using (Rng.Seeded(0))
-        {
-            for (var steps = cell.placeTufts(instant: true); steps.MoveNext();) { }
-            cell.addSimpleGrass(default);
-        }
+        using var ownChance = Rng.Seeded(0);
+        cell.startInGameGeneration();
+        cell.addSimpleGrass(default);
         cell.RebuildMesh();
         showDisc(0, 0, busy: 0, budget: 0);
+        growInAdvance(0, 0, busy: 1, budget: 0);
         hideIdleCells();
         ClearEverything();
+        remainingInstantLoadPatches = INSTANT_LOAD_PATCHES;
     }
 
     (int x, int z) keyOf(Vector3 p) => ((int)MathF.Round(p.X / cellSize), (int)MathF.Round(p.Z / cellSize));

@@ -58,12 +58,12 @@ static class SpeedChecks
         Row("memory: MB after 20 restarts; the target is that after 2", sizes[^3..].Min(), $"{sizes[1..4].Min():0.##}");
     }
 
-    /// <summary>At the highest quality. Quick with GALLIUM_NOOP=1, see DrawingBench.</summary>
+    /// <summary>At the two highest qualities. Quick with GALLIUM_NOOP=1, see DrawingBench.</summary>
     public static void Triangles(Trial trial)
     {
         trial.Open();
-        (Player.bNoTarget, Quality.Current) = (true, Quality.Levels[^1]);
-        var views = new List<(int triangles, string view)>();
+        Player.bNoTarget = true;
+        var views = new List<(string quality, int triangles, string view)>();
         foreach (var place in Places(trial.Seeds * 3, new(1)))
         {
             PutPlayer(place);
@@ -74,12 +74,17 @@ static class SpeedChecks
                 Player.doRotationFromRotationValue();
                 Loop.Frame(0.02);
                 Graphics.On = true;
-                Graphics.Draw();
+                foreach (var level in Quality.Levels.TakeLast(2))
+                {
+                    Quality.Current = level;
+                    Graphics.Draw();
+                    views.Add((level.Name, Graphics.Triangles, $"{place:0}, yaw {yaw}"));
+                }
                 Graphics.On = false;
-                views.Add((Graphics.Triangles, $"{place:0}, yaw {yaw}"));
             }
         }
-        Row($"triangles: the most of {views.Count} views, at {views.Max().view}", views.Max().triangles, "500000");
+        foreach (var (quality, triangles, view) in views.GroupBy(x => x.quality).Select(x => x.Max()))
+            Row($"triangles: the most on {quality}, at {view}", triangles, quality == "High" ? "500000" : "");
     }
 
     /// <summary>Milliseconds of the processor, on all threads together: other programs on the machine do not count.</summary>

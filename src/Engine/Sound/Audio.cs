@@ -70,6 +70,15 @@ public static unsafe class Audio
         return buffer;
     }
 
+    /// <summary>Silences a sound that is leaving, and gives its memory back.</summary>
+    internal static void Forget(SoundClip clip)
+    {
+        for (int i = voices.Count - 1; i >= 0; i--)
+            if (ReferenceEquals(voices[i].Clip, clip)) Stop(voices[i]);
+        uint buffer = clip.Buffer;
+        if (IsOpen && buffer != 0) alDeleteBuffers(1, &buffer);
+    }
+
     internal static bool IsPlaying(Voice voice) => voices.Contains(voice);
 
     internal static void Stop(Voice voice)

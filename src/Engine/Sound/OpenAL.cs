@@ -18,6 +18,7 @@ static unsafe partial class OpenAL
     [LibraryImport("openal")] public static partial void alDistanceModel(int model);
     [LibraryImport("openal")] public static partial void alGenSources(int count, uint* sources);
     [LibraryImport("openal")] public static partial void alGenBuffers(int count, uint* buffers);
+    [LibraryImport("openal")] public static partial void alDeleteBuffers(int count, uint* buffers);
     [LibraryImport("openal")] public static partial void alBufferData(uint buffer, int format, void* data, int bytes, int rate);
     [LibraryImport("openal")] public static partial void alSourcei(uint source, int what, int value);
     [LibraryImport("openal")] public static partial void alSourcef(uint source, int what, float value);

@@ -5,6 +5,9 @@ namespace Pellan.Engine;
 /// <summary>A sound of one channel. Its length is known at once; the samples are decoded in the background.</summary>
 public sealed class SoundClip : EngineObject
 {
+    /// <summary>Of all channels: twelve minutes of one. A small file from elsewhere can claim to be hours long.</summary>
+    const long MostSamples = 32 << 20;
+
     readonly byte[] encoded;
     bool prepared;
 
@@ -31,7 +34,9 @@ public sealed class SoundClip : EngineObject
         int last = file.LastIndexOf("OggS"u8);
         if (last < 0 || !file[29..].StartsWith("vorbis"u8)) throw new InvalidDataException("this is no OGG Vorbis file");
         if (!IsWholeLastPage(file[last..])) throw new InvalidDataException("the file is cut off");
-        return (float)BitConverter.ToInt64(file[(last + 6)..]) / BitConverter.ToInt32(file[40..]);
+        long samples = BitConverter.ToInt64(file[(last + 6)..]);
+        if ((double)samples * file[39] is < 0 or > MostSamples) throw new InvalidDataException("the sound is too long");
+        return (float)samples / BitConverter.ToInt32(file[40..]);
     }
 
     /// <summary>A page's head says whether it is the last one, and ends with the sizes of its parts.</summary>
@@ -49,7 +54,16 @@ public sealed class SoundClip : EngineObject
     {
         if (prepared) return;
         prepared = true;
-        Background.Run(() => Task.FromResult(DecodeOrSayWhich()), decoded => Buffer = Audio.MakeBuffer(decoded.samples, decoded.rate));
+        Background.Run(() => Task.FromResult(DecodeOrSayWhich()), decoded =>
+        {
+            if (this) Buffer = Audio.MakeBuffer(decoded.samples, decoded.rate);
+        });
+    }
+
+    internal override void Remove()
+    {
+        Audio.Forget(this);
+        base.Remove();
     }
 
     (short[] samples, int rate) DecodeOrSayWhich()
@@ -61,7 +75,7 @@ public sealed class SoundClip : EngineObject
     (short[] samples, int rate) Decode()
     {
         using var file = new VorbisReader(new MemoryStream(encoded));
-        var samples = new float[file.TotalSamples * file.Channels];
+        var samples = new float[Math.Min(file.TotalSamples * file.Channels, MostSamples)];
         int count = 0;
         for (int read; count < samples.Length && (read = file.ReadSamples(samples, count, samples.Length - count)) > 0;) count += read;
         var mono = new short[count / file.Channels];

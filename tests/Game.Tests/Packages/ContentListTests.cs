@@ -141,6 +141,16 @@ public class ContentListTests : PackagesTest
     }
 
     [Fact]
+    public void A_sound_that_claims_to_be_days_long_is_refused()
+    {
+        byte[] sound = Content.Find("sounds", "UI_Click").ReadBytes();
+        BitConverter.GetBytes(1L << 34).CopyTo(sound, sound.AsSpan().LastIndexOf("OggS"u8) + 6);
+        Storage.Replace(Stored("pellanOrvo_2022/andr_drone.zip"), Bundles.Assets("drone", ("sounds/Drone.ogg", sound)));
+        Manager.registerBundle_Vexa("drone").LoadAll();
+        Assert.Contains("too long", Assert.Single(log));
+    }
+
+    [Fact]
     public void Thousands_of_damaged_lists_and_archives_do_no_harm()
     {
         var random = new Random(1);

@@ -27,11 +27,11 @@ public class EscapeTests : SoldierTest
         sneakTo(-63, 30.5f);
         letGuardPass(-98, 28, West);
         sneakTo(-97, 33.5f);
-        letGuardPass(-89, 29, East);
+        letGuardPass(-88, 29.5f, East);
         sneakTo(-103.5f, 6);
         letGuardPass(-106, -26, South);
         sneakTo(-103.5f, -29);
-        letGuardPass(-106.5f, -25, North);
+        letGuardPass(-105, -30, North);
         tester.WalkTo(wayOut.Position);
 
         Assert.True(hasEscaped);

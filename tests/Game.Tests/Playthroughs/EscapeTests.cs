@@ -29,9 +29,9 @@ public class EscapeTests : SoldierTest
         sneakTo(-97, 33.5f);
         letGuardPass(-88, 29.5f, East);
         sneakTo(-103.5f, 6);
-        letGuardPass(-106, -26, South);
+        letGuardPass(-105, -36, South);
         sneakTo(-103.5f, -29);
-        letGuardPass(-105, -30, North);
+        letGuardPass(-109, -20, North);
         tester.WalkTo(wayOut.Position);
 
         Assert.True(hasEscaped);

@@ -220,6 +220,32 @@ public class ModeRulesTests : MatchTest
     }
 
     [Fact]
+    public void Who_is_healed_right_after_his_death_has_not_failed_until_he_dies_again()
+    {
+        begin(EscapeAny, objects: "- template: AskAfterDeath");
+        kill(player);
+        wait(1);
+        map.onMSGBox_Yes(MsgBoxType.RepairForAd);
+        wait(3);
+        Assert.Equal((true, ""), (player.bIsAlive, question));
+        kill(player);
+        until(() => question.StartsWith("Mission failed"), 3);
+    }
+
+    [Theory]
+    [InlineData(MyAdResult.Finished, 350, "You have received extra bonus!")]
+    [InlineData(MyAdResult.Failed, 0, "Bonus not available now, please try again later!")]
+    [InlineData(MyAdResult.Skipped, 0, "")]
+    public void Only_a_finished_video_brings_rounds_and_only_for_the_guns_he_has(MyAdResult result, int rounds, string line)
+    {
+        begin(Training);
+        int had = player.getTotalAmmo(ItemType.AmmoPistol);
+        map.adInGameAmmoGunBonusForDemand(result);
+        Assert.Equal((had + rounds, 0, line),
+            (player.getTotalAmmo(ItemType.AmmoPistol), player.getTotalAmmo(ItemType.AmmoAssault), told()));
+    }
+
+    [Fact]
     public void An_extra_soldier_follows_the_player()
     {
         begin(Training, Attackers);

@@ -16,7 +16,7 @@ public class EscapeTests : SoldierTest
     public void Who_waits_for_each_guard_to_turn_his_back_leaves_the_base_unseen()
     {
         begin("Map_Stealth");
-        int guardsAndPlayer = AITargetBase.countAlive();
+        int guards = World.All<PatrolPath>().Count();
         var tester = new TestPlayer { FightsBack = false, FrameSeconds = 0.04 };
 
         sneakTo(-3.5f, 80);
@@ -37,7 +37,7 @@ public class EscapeTests : SoldierTest
         Assert.True(hasEscaped);
         Assert.False(isAlarm);
         Assert.Equal(wayOut.Position, UITargetArrow.target);
-        Assert.Equal(guardsAndPlayer, AITargetBase.countAlive());
+        Assert.Equal(guards, AITargetBase.countTeamAlive(AI_Team.Military));
 
         void sneakTo(float x, float z)
         {

@@ -274,7 +274,7 @@ BIG, SMALL = {'reach': 1, 'on_ground': True}, {'reach': .4, 'on_ground': True}
 
 def painted_container(name, paint, frame):
     repaint = {'car': paint, 'car_dark': frame}
-    return {name: Asset(container, SMALL, repaint=repaint), name + '_LOD1': Asset(container, SMALL, repaint=repaint, smallest_part=.5)}
+    return {name: Asset(container, SMALL, repaint=repaint), name + '_LOD1': Asset(container, SMALL, repaint=repaint, smallest_part=2.3)}
 
 
 ASSETS = {
@@ -283,7 +283,7 @@ ASSETS = {
     **with_levels('Fuel_Tank', fuel_tank, BIG, .4), **with_levels('Generator', generator, SMALL, .3),
     **with_levels('Cable_Drum', cable_drum, SMALL), **with_levels('Ammunition_Cases', ammunition_cases, SMALL, .6),
     **with_levels('Covered_Stores', stores, SMALL, .5), **with_levels('Drums', drums, SMALL),
-    **with_levels('Parked_Lorry', lorry, BIG, .55),
+    **with_levels('Parked_Lorry', lorry, BIG, .8),
     'Rail_Track': Asset(track, {'reach': .1}), **with_levels('Box_Wagon', box_wagon, BIG, .6),
     **with_levels('Timber_Wagon', timber_wagon, BIG, .6), 'Buffer_Stop': Asset(buffer_stop, SMALL),
     'Tunnel_Mouth': Asset(tunnel_mouth, BIG),

@@ -267,6 +267,17 @@ def pumpkins():
     return model
 
 
+def rose_bush(level):
+    """1.1 m high."""
+    model, rng = Model(), random.Random(9)
+    for seed, (radius, at) in enumerate(((.6, (0, .5, 0)), (.45, (.55, .3, .1)), (.42, (-.5, .3, -.05)))):
+        model.add(blob((radius, radius, radius * .85), at, seed, .1, 1), leaves(.5, -.1), smooth=FACETS)
+        for i in range(2 if level else 7):
+            place = Vector(at) + turn(rng.uniform(-70, 0), i * 137) @ Vector((0, 0, radius * .82))
+            model.add(standing([(-.07, 0), (.01, .16 if level else .1), (.08, 0)], 3 if level else 5, place), 'rose', smooth=180)
+    return model
+
+
 def apple_tree(level):
     """4.8 m high and 5 m wide; a man can walk beneath it."""
     trunk = [((0, ROOTS, 0), .34), ((.03, .35, 0), .19), ((.16, 1.4, .05), .16), ((0, 2.9, 0), .1)]
@@ -302,5 +313,7 @@ ASSETS = {
     **levels('Wheat', wheat, 3, THIN, two_sided=True, sway=bends(1, .09)),
     **levels('Sunflowers', sunflowers, 2, THIN, two_sided=True, sway=bends(1.8, .06)),
     **levels('Cabbages', cabbages, 2, {'reach': .15, 'strength': .6}),
+    **levels('Rose_Bush', rose_bush, 2, {'reach': .3, 'strength': .5}),
+    'Hay_Cart_LOD2': Asset(hay_cart, NEAR, smallest_part=1.2), 'Flour_Cart_LOD2': Asset(flour_cart, NEAR, smallest_part=1.2),
     **tree('Tree_Apple', apple_tree, 4.8, .05), **tree('Tree_Willow', willow, 8, .16),
 }

@@ -7,7 +7,7 @@ import math
 from kit.asset import Asset
 from kit.maths import turn
 from kit.model import Model
-from kit.shapes import box, lathe, move, plate, prism
+from kit.shapes import box, lathe, move, pad, plate, prism
 
 FOLDER = 'buildings'
 
@@ -36,6 +36,19 @@ def flower_box():
         for k, (right, ahead) in enumerate(((-.05, .27), (.06, .2))):
             model.add(box((.075, .06, .075), (x + right, SILL + .06 + lift + .04 * k, ahead), turn=turn(30, i * 70, 20)),
                       'flower' if (i + k) % 3 == 0 else 'signal')
+    return model
+
+
+def far_shutters():
+    model = Model()
+    model.add(pad((.5, LINTEL - SILL, .04), (HOLE / 2 + .278, (SILL + LINTEL) / 2, .03), bevel=0), 'signal', mirror=True)
+    return model
+
+
+def far_flower_box():
+    model = Model()
+    model.add(pad((1.1, .17, .2), (0, SILL - .13, .17), bevel=0), 'wood_dark')
+    model.add(pad((1.05, .16, .2), (0, SILL + .03, .19), bevel=0), lambda _, normal: 'signal' if normal.y > .5 else 'leaf')
     return model
 
 
@@ -199,6 +212,8 @@ NEAR, WIDE = {'reach': .15}, {'reach': .5}
 ASSETS = {
     'Shutters_Red': Asset(shutters, NEAR), 'Shutters_Green': Asset(shutters, NEAR, repaint={'signal': '5F8460'}),
     'Shutters_Blue': Asset(shutters, NEAR, repaint={'signal': '548CA3'}),
+    'Shutters_Red_LOD1': Asset(far_shutters, NEAR), 'Shutters_Green_LOD1': Asset(far_shutters, NEAR, repaint={'signal': '5F8460'}),
+    'Shutters_Blue_LOD1': Asset(far_shutters, NEAR, repaint={'signal': '548CA3'}), 'Flower_Box_LOD1': Asset(far_flower_box, NEAR),
     'Flower_Box': Asset(flower_box, NEAR), 'Beam_Ends': Asset(beam_ends, NEAR), 'Window_Hood': Asset(window_hood, NEAR),
     'Porch': Asset(porch, NEAR), 'Canopy': Asset(canopy, NEAR),
     'Awning_Red': Asset(awning, NEAR), 'Awning_Green': Asset(awning, NEAR, repaint={'scarf': '5F8460'}),

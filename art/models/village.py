@@ -19,13 +19,13 @@ SIDES = [turn(yaw=90 * i) for i in range(4)]
 HALF, WALL = 3.6, .5            # of its width; thickness of its walls
 INSIDE = HALF - WALL
 WELL = 1.5                      # half the width of the open middle, round which the stairs wind
-FLOOR, FLIGHT, FLIGHTS = .1, 1.8, 8
+FLOOR, FLIGHT, FLIGHTS = .1, 1.8, 10
 BELFRY = FLOOR + FLIGHT * FLIGHTS
 EAVES = BELFRY + 4.2
 
 
 def bell_tower(trim=True):
-    """7.2 m square and 30 m high, with doorways at +z and -x.  Stairs wind up to the belfry, 14.5 m above the ground."""
+    """7.2 m square and 34 m high, with doorways at +z and -x.  Stairs wind up to the belfry, 18.1 m above the ground."""
     model = Model()
     model.add(dice(box((2 * HALF + .3, 1, 2 * HALF + .3), (0, FLOOR - .5, 0)), 2), 'paving')
     for number, facing in enumerate(SIDES):
@@ -35,7 +35,9 @@ def bell_tower(trim=True):
         model.add_model(side, turn=facing)
     for number in range(FLIGHTS):
         model.add_model(flight(number == FLIGHTS - 1, trim), (0, FLOOR + number * FLIGHT, 0), SIDES[(number + 1) % 4])
-    add_belfry_floor(model, trim)
+    model.add_model(belfry_floor(trim), (0, BELFRY, 0), SIDES[FLIGHTS % 4])
+    if trim:
+        add_bell(model)
     add_spire(model, trim)
     return model
 
@@ -57,20 +59,20 @@ def add_tower_wall(model, doorway, trim):
         piece(-INSIDE, HALF, 0, base, 'rubble')
     piece(-INSIDE, -.35, base, BELFRY, 'render')
     piece(.35, HALF, base, BELFRY, 'render')
-    for low, high in ((base, 5.4), (6.9, 8.6), (10.1, BELFRY)):
+    for low, high in ((base, 6.4), (7.9, 11.2), (12.7, BELFRY)):
         piece(-.35, .35, low, high, 'render')
     if not trim:
         return
     for y, height in ((base, .3), (BELFRY - .1, .36)):
         model.add(box((2 * HALF + .14, height, .2), (.07, y, HALF + .04), .03), 'fieldstone')
-    for i in range(16):
+    for i in range(22):
         long, short = (.9, .5) if i % 2 else (.5, .9)
         model.add(box((long, .56, short), (HALF + .04 - long / 2, base + .5 + i * .6, HALF + .04 - short / 2)), 'fieldstone')
-    for y in (5.35, 6.95, 8.55, 10.15):
+    for y in (6.35, 7.95, 11.15, 12.75):
         model.add(box((1.05, .18, .16), (0, y, HALF)), 'fieldstone')
     if doorway:
         model.add(plate([(-1.15, 0), *arch(1.15, 2), (1.15, 0), (.84, 0), *arch(.84, 2)[::-1], (-.84, 0)], HALF - .1, HALF + .08), 'fieldstone')
-    add_clock(model, Vector((0, 12.3, HALF)))
+    add_clock(model, Vector((0, BELFRY - 2.4, HALF)))
 
 
 def add_clock(model, at):
@@ -115,16 +117,20 @@ def flight(last, trim):
     return model
 
 
-def add_belfry_floor(model, trim):
-    """Open above the last flight, which comes up along +z, and railed there."""
-    model.add(dice(box((2 * INSIDE, .16, INSIDE + WELL), (0, BELFRY - .08, (WELL - INSIDE) / 2)), 1.6), 'planks')
-    if not trim:
-        model.add(box((INSIDE + WELL, 1, .06), ((WELL - INSIDE) / 2, BELFRY + .5, WELL - .03)), 'wood')
-        return
-    for lift in (.55, 1):
-        model.add(beam((-INSIDE, BELFRY + lift, WELL - .05), (WELL, BELFRY + lift, WELL - .05), .06, .09), 'wood')
-    for x in (-2.9, -1.5, 0):
-        model.add(box((.1, 1, .1), (x, BELFRY + .5, WELL - .05)), 'wood_dark')
+def belfry_floor(trim):
+    """For headroom it is open and railed above the last flight, which comes up along +z, and the one before it at -x."""
+    model = Model()
+    model.add(dice(box((INSIDE + WELL, .16, INSIDE + WELL), ((INSIDE - WELL) / 2, -.08, (WELL - INSIDE) / 2)), 1.6), 'planks')
+    model.add(box((INSIDE - WELL, .16, INSIDE - WELL), (-(INSIDE + WELL) / 2, -.08, -(INSIDE + WELL) / 2)), 'planks')
+    corners = [Vector((x, 0, z)) for x, z in ((-INSIDE, -WELL), (-WELL, -WELL), (-WELL, WELL), (WELL, WELL))]
+    for start, end in zip(corners, corners[1:]):
+        for lift, thick in ((.55, .09), (1, .09)) if trim else ((.5, 1),):
+            model.add(beam(start + Vector((0, lift, 0)), end + Vector((0, lift, 0)), .06, thick), 'wood')
+        model.add(beam(start, start + Vector((0, 1.1, 0)), .1), 'wood_dark')
+    return model
+
+
+def add_bell(model):
     model.add(box((2 * INSIDE, .3, .3), (0, EAVES - .35, 0)), 'wood_dark')
     bell = [(.3, 0), (0, .66), (0, .76), (.16, .66), (.45, .48), (1.0, .4), (1.2, .24), (1.25, .1), (1.5, .1)]
     model.add(standing(bell, 14, (0, EAVES - 2, 0)), 'brass', smooth=50)
@@ -385,7 +391,7 @@ ASSETS = {
     **with_levels('Village_Well', well, NEAR, .45), **with_levels('Farm_Stall', farm_stall, NEAR, .2),
     'Farm_Stall_Green': Asset(farm_stall, NEAR, repaint={'scarf': '5F8460'}),
     'Sluice': Asset(sluice, {'reach': .3}), 'Rowing_Boat': Asset(rowing_boat, {'reach': .3, 'strength': .5}),
-    'Lantern_Post': Asset(lantern_post, NEAR), 'Signpost': Asset(signpost, NEAR), 'Wall_Post': Asset(wall_post, NEAR),
+    'Lantern_Post': Asset(lantern_post, NEAR), 'Signpost': Asset(signpost, NEAR), 'Wall_Post': Asset(wall_post, {'reach': .2, 'strength': .3}),
     'Bunting': Asset(bunting, {'reach': .01, 'rays': 4}, two_sided=True, sway=lambda x, y, z: .12 * (1 - (x / 8) ** 2)),
     'Gravestone': Asset(partial(gravestone, False), NEAR), 'Grave_Cross': Asset(partial(gravestone, True), NEAR),
 }

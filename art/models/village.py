@@ -34,7 +34,7 @@ def bell_tower(trim=True):
         add_belfry_side(side, trim)
         model.add_model(side, turn=facing)
     for number in range(FLIGHTS):
-        model.add_model(flight(number == FLIGHTS - 1, trim), (0, FLOOR + number * FLIGHT, 0), SIDES[(number + 1) % 4])
+        model.add_model(flight(number, trim), (0, FLOOR + number * FLIGHT, 0), SIDES[(number + 1) % 4])
     model.add_model(belfry_floor(trim), (0, BELFRY, 0), SIDES[FLIGHTS % 4])
     if trim:
         add_bell(model)
@@ -97,7 +97,7 @@ def add_belfry_side(model, trim):
         model.add(box((1.2, .16, 1.2), (HALF - .53, BELFRY + 2.25, HALF - .53), .02), 'fieldstone')
 
 
-def flight(last, trim):
+def flight(number, trim):
     """Along the wall at +z, rising to +x, with the landing in the corner.  What the feet meet is a ramp."""
     model, middle, width = Model(), (INSIDE + WELL) / 2, INSIDE - WELL
     foot, head = Vector((-WELL, 0, WELL + .05)), Vector((WELL, FLIGHT, WELL + .05))
@@ -112,7 +112,7 @@ def flight(last, trim):
         model.add(beam(foot + Vector((0, -.08, z)), head + Vector((0, -.12, z)), .1, .26), 'wood_dark')
     for lift in (.55, 1):
         model.add(beam(foot + Vector((0, lift, 0)), head + Vector((0, lift, 0)), .06, .09), 'wood')
-    model.add(beam(head - Vector((0, FLIGHT + .2, 0)), head + Vector((0, 1.1 if last else .2, 0)), .14), 'wood_dark')
+    model.add(beam(head - Vector((0, min(number + 1, 4) * FLIGHT, 0)), head + Vector((0, 1.1 if number == FLIGHTS - 1 else 0, 0)), .14), 'wood_dark')
     model.add(beam(foot, foot + Vector((0, 1.1, 0)), .12), 'wood_dark')
     return model
 

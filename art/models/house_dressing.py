@@ -27,13 +27,13 @@ def shutters():
     return model
 
 
-def flower_box():
+def flower_box(blossoms=2):
     model = Model()
     model.add(box((1.1, .17, .2), (0, SILL - .13, .17), taper=(1.04, 1.15)), 'wood_dark')
     for i in range(5):
         x, lift = (i - 2) * .21, .03 * (i % 2)
         model.add(box((.22, .15, .2), (x, SILL + lift, .19), turn=turn(20, i * 50, 15), taper=(.6, .6)), 'leaf' if i % 2 else 'leaf_dark')
-        for k, (right, ahead) in enumerate(((-.05, .27), (.06, .2))):
+        for k, (right, ahead) in enumerate(((-.05, .27), (.06, .2))[:blossoms]):
             model.add(box((.075, .06, .075), (x + right, SILL + .06 + lift + .04 * k, ahead), turn=turn(30, i * 70, 20)),
                       'flower' if (i + k) % 3 == 0 else 'signal')
     return model
@@ -213,7 +213,8 @@ ASSETS = {
     'Shutters_Red': Asset(shutters, NEAR), 'Shutters_Green': Asset(shutters, NEAR, repaint={'signal': '5F8460'}),
     'Shutters_Blue': Asset(shutters, NEAR, repaint={'signal': '548CA3'}),
     'Shutters_Red_LOD1': Asset(far_shutters, NEAR), 'Shutters_Green_LOD1': Asset(far_shutters, NEAR, repaint={'signal': '5F8460'}),
-    'Shutters_Blue_LOD1': Asset(far_shutters, NEAR, repaint={'signal': '548CA3'}), 'Flower_Box_LOD1': Asset(far_flower_box, NEAR),
+    'Shutters_Blue_LOD1': Asset(far_shutters, NEAR, repaint={'signal': '548CA3'}),
+    'Flower_Box_LOD1': Asset(lambda: flower_box(1), NEAR), 'Flower_Box_LOD2': Asset(far_flower_box, NEAR),
     'Flower_Box': Asset(flower_box, NEAR), 'Beam_Ends': Asset(beam_ends, NEAR), 'Window_Hood': Asset(window_hood, NEAR),
     'Porch': Asset(porch, NEAR), 'Canopy': Asset(canopy, NEAR),
     'Awning_Red': Asset(awning, NEAR), 'Awning_Green': Asset(awning, NEAR, repaint={'scarf': '5F8460'}),

@@ -5,7 +5,7 @@ namespace Pellan.Engine;
 /// <summary>Calls the life-cycle methods of components: only those that a class overrides, each guarded for itself.</summary>
 static class LifeCycle
 {
-    [Flags] enum Calls { FirstFrame = 1, PhysicsStep = 2, Frame = 4, LateFrame = 8, Early = 16, Contact = 32 }
+    [Flags] enum Calls { FirstFrame = 1, PhysicsStep = 2, Frame = 4, LateFrame = 8, Early = 16, Contact = 32, ContactStay = 64 }
 
     static readonly Dictionary<Type, Calls> callsOf = [];
     static readonly PhaseList earlyFrames = new(), frames = new(), lateFrames = new(), physicsSteps = new();
@@ -25,7 +25,7 @@ static class LifeCycle
         bool run = c.created && !c.gone && c.Enabled && c.Object.Active;
         if (run == c.running) return;
         c.running = run;
-        if ((CallsOf(c.GetType()) & Calls.Contact) != 0) Reports.Listen(c, run);
+        Listen(c, run);
         if (run)
         {
             if (c.started) Join(c);
@@ -45,7 +45,7 @@ static class LifeCycle
         if (c.running)
         {
             c.running = false;
-            if ((CallsOf(c.GetType()) & Calls.Contact) != 0) Reports.Listen(c, false);
+            Listen(c, false);
             Leave(c);
             Guard(c, static x => x.OnDisable());
         }
@@ -93,6 +93,12 @@ static class LifeCycle
         newcomers.Add(c);
     }
 
+    static void Listen(Component c, bool on)
+    {
+        var calls = CallsOf(c.GetType());
+        if ((calls & (Calls.Contact | Calls.ContactStay)) != 0) Reports.Listen(c, on, wantsStays: (calls & Calls.ContactStay) != 0);
+    }
+
     static void Join(Component c)
     {
         var calls = CallsOf(c.GetType());
@@ -116,8 +122,9 @@ static class LifeCycle
         if (Overrides(nameof(Component.OnPhysicsStep))) calls |= Calls.PhysicsStep;
         if (Overrides(nameof(Component.OnFrame))) calls |= Calls.Frame;
         if (Overrides(nameof(Component.OnLateFrame))) calls |= Calls.LateFrame;
-        if (Overrides(nameof(Component.OnContactBegin), typeof(Contact)) || Overrides(nameof(Component.OnContactStay), typeof(Contact))
-            || Overrides(nameof(Component.OnContactEnd), typeof(Contact))) calls |= Calls.Contact;
+        if (Overrides(nameof(Component.OnContactBegin), typeof(Contact)) || Overrides(nameof(Component.OnContactEnd), typeof(Contact)))
+            calls |= Calls.Contact;
+        if (Overrides(nameof(Component.OnContactStay), typeof(Contact))) calls |= Calls.ContactStay;
         if (type.GetCustomAttribute<RunsEarlyAttribute>() != null) calls |= Calls.Early;
         return callsOf[type] = calls;
     }

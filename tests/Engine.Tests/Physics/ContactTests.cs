@@ -29,6 +29,47 @@ public class ContactTests : PhysicsTest
         Assert.True(bullet.Object.Position.Y < 0.9f);           // it falls like anything else now
     }
 
+    class Doorbell : Component
+    {
+        public readonly List<string> heard = [];
+
+        public override void OnContactBegin(Contact c) => heard.Add($"touch {c.Object.Name} at {c.Points.Length} points");
+        public override void OnContactEnd(Contact c) => heard.Add("off " + c.Object.Name);
+    }
+
+    [Theory]
+    [InlineData("nothing"), InlineData("kicked"), InlineData("moved"), InlineData("hit"), InlineData("blinks")]
+    [InlineData("floor off"), InlineData("floor blinks"), InlineData("floor sinks"), InlineData("floor listens")]
+    [InlineData("floor gets a body"), InlineData("floor grows")]
+    public void A_sleeper_hears_the_same_begins_and_ends_whether_or_not_it_wants_stays(string change)
+    {
+        var floors = new[] { Box("Floor", new(0, -0.5f, 0), new(8, 1, 8)), Box("Floor", new(16, -0.5f, 0), new(8, 1, 8)) };
+        var bells = floors.Select(x => Box("Crate", x.Object.Position + Vector3.UnitY, Vector3.One).Add<Body>().Add<Doorbell>()).ToArray();
+        bells[1].Add<Listener>();
+        Steps(200);
+        Assert.All(bells, x => Assert.True(x.Get<Body>().Sleeping));
+        foreach (var (floor, bell) in floors.Zip(bells))
+            switch (change)
+            {
+                case "kicked": bell.Get<Body>().Velocity = new(0, 3, 0); break;
+                case "moved": bell.Object.Position += Vector3.UnitY; break;
+                case "hit": Ball("Ball", bell.Object.Position + Vector3.UnitY * 1.2f); break;
+                case "blinks": bell.Object.SetActive(false); bell.Object.SetActive(true); break;
+                case "floor off": floor.Enabled = false; break;
+                case "floor blinks": floor.Enabled = false; floor.Enabled = true; break;
+                case "floor sinks": floor.Object.Position -= Vector3.UnitY; break;
+                case "floor listens": floor.Add<Listener>(); break;
+                case "floor gets a body": floor.Add<Body>().Kinematic = true; break;
+                case "floor grows": floor.Size = new(9, 1, 9); break;
+            }
+        for (int i = 0; i < 60; i++)
+        {
+            Steps(1);
+            Assert.Equal(bells[1].heard, bells[0].heard);
+        }
+        if (change == "floor listens") Assert.Equal(Enumerable.Repeat("on Crate", 60), floors[0].Get<Listener>().heard);
+    }
+
     [Fact]
     public void Contacts_begin_stay_and_end_whatever_ends_them()
     {

@@ -18,14 +18,17 @@ static partial class Reports
         public Collider A, B;                       // A was made first
         public SceneObject HearsA, HearsB;
         public bool Trigger, Over;
+        public bool Asleep;                         // a contact between things that sleep
+        public bool Unseen;                         // taken over from the step before: there is nothing to tell
         public int Told;                            // how many components have heard of it so far
         public Vector3 Speed;                       // of B against A, before the impact
         public Vector3 Impulse;                     // on A
         public int FirstPoint, PointCount;
     }
 
-    static readonly List<Component> listeners = [];
+    static readonly List<Component> listeners = [], stayListeners = [];
     static readonly List<Solid> hearing = [];
+    static int hearingStays;                                                // so many at the head of that list want every stay
     static readonly List<(Collider a, Collider b, Arbiter arbiter)> contacts = [];
     static readonly Dictionary<ArbiterKey, Vector3> impulses = [];          // on the second body, of all substeps so far
 
@@ -35,10 +38,11 @@ static partial class Reports
     static int round;                                                       // counts the steps
 
     /// <summary>A component that overrides a contact method was switched on or off.</summary>
-    public static void Listen(Component c, bool on)
+    public static void Listen(Component c, bool on, bool wantsStays)
     {
-        if (on) listeners.Add(c);
-        else listeners.RemoveQuickly(c);
+        var list = wantsStays ? stayListeners : listeners;
+        if (on) list.Add(c);
+        else list.RemoveQuickly(c);
     }
 
     /// <summary>Before a step: finds out whose contacts matter.</summary>
@@ -51,7 +55,14 @@ static partial class Reports
         (touches, before) = (before, touches);
         touches.Clear();
         points.Clear();
-        foreach (var listener in listeners)
+        HearFor(stayListeners);
+        hearingStays = hearing.Count;
+        HearFor(listeners);
+    }
+
+    static void HearFor(List<Component> all)
+    {
+        foreach (var listener in all)
             for (int i = 0; i < listener.Object.Components.Count; i++)
             {
                 var c = listener.Object.Components[i];
@@ -63,6 +74,7 @@ static partial class Reports
     static void Hear(Solid solid)
     {
         if (solid.HeardIn == Time.StepCount) return;
+        if (solid.HeardIn != Time.StepCount - 1) solid.ContactsAsleep = -1;
         solid.HeardIn = Time.StepCount;
         hearing.Add(solid);
         foreach (var part in solid.Parts) Hear(part);
@@ -72,11 +84,14 @@ static partial class Reports
     public static void AfterSubstep(TimeStep step)
     {
         foreach (var solid in hearing)
+        {
+            if (SleepsOn(solid)) continue;
             foreach (var arbiter in solid.Rigid.Contacts)
             {
                 if (arbiter.Sleeps() || !IsFirstSight(solid, arbiter)) continue;
                 CollectionsMarshal.GetValueRefOrAddDefault(impulses, arbiter.Handle.Data.Key, out _) += ImpulseOf(arbiter);
             }
+        }
     }
 
     /// <summary>A trigger and another collider overlap in this step.</summary>
@@ -96,11 +111,13 @@ static partial class Reports
     /// <summary>After a step: works out what is new, what goes on and what is over, and says so.</summary>
     public static void Tell()
     {
+        PassOverDozers();
         CollectContacts();
         // The library reports no contacts between sleepers, yet they stay in their triggers.
         foreach (var old in before)
             if (old is { Trigger: true, Over: false } && PairRules.IsInside(old.A, old.B)) touches.Add(Between(old.A, old.B, true));
         touches.Sort(static (x, y) => Compare(x, y));
+        TakeOverUnseen();
         RemoveDoubles();
 
         int next = 0;
@@ -117,7 +134,7 @@ static partial class Reports
             Tell(ref old, Moment.End);
         }
         foreach (ref var touch in present)
-            if (!touch.Over) Tell(ref touch, touch.Told == 0 ? Moment.Begin : Moment.Stay);
+            if (!touch.Over && !touch.Unseen) Tell(ref touch, touch.Told == 0 ? Moment.Begin : Moment.Stay);
     }
 
     /// <summary>When a collider changes over to another body, its contacts end there and begin here.</summary>
@@ -138,6 +155,8 @@ static partial class Reports
         {
             if (touch.Over || (object)touch.A != c && (object)touch.B != c) continue;
             touch.Over = true;
+            touch.A.solid?.ContactsAsleep = -1;
+            touch.B.solid?.ContactsAsleep = -1;
             if (touch.A.Object.Scene.Loaded && touch.B.Object.Scene.Loaded) Tell(ref touch, Moment.End);
         }
     }
@@ -166,7 +185,7 @@ static partial class Reports
 
     /// <summary>When both sides are looked at, a contact counts for the one that the library names first.</summary>
     static bool IsFirstSight(Solid solid, Arbiter arbiter) =>
-        arbiter.Body1 == solid.Rigid || ((Solid)arbiter.Body1.Tag).HeardIn != Time.StepCount;
+        arbiter.Body1 == solid.Rigid || arbiter.Body1.Tag is Solid other && (other.HeardIn != Time.StepCount || Dozes(other));
 
     /// <summary>All triangles of one mesh count as one contact.</summary>
     static void CollectContacts()
@@ -187,9 +206,9 @@ static partial class Reports
         });
         for (int i = 0; i < contacts.Count;)
         {
-            var (a, b, _) = contacts[i];
+            var (a, b, first) = contacts[i];
             var touch = Between(a, b, false);
-            touch.FirstPoint = points.Count;
+            (touch.FirstPoint, touch.Asleep) = (points.Count, first.Sleeps());
             for (; i < contacts.Count && (object)contacts[i].a == a && (object)contacts[i].b == b; i++)
                 AddPoints(contacts[i].arbiter, a.solid, ref touch.Impulse);
             touch.PointCount = points.Count - touch.FirstPoint;

@@ -26,7 +26,7 @@ public abstract class Renderer : Component
     public Material SharedMaterial
     {
         get => materials.Length > 0 ? materials[0] : null;
-        set => Materials = materials.Length > 1 ? [value, .. materials[1..]] : [value];
+        set => (materials, ownsFirst) = (materials.Length > 1 ? [value, .. materials[1..]] : [value], false);
     }
 
     /// <summary>A copy of the first slot's material that belongs to this renderer alone. Made when first asked for.</summary>

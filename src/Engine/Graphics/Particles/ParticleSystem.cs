@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 
 namespace Pellan.Engine;
@@ -103,6 +104,7 @@ public sealed partial class ParticleSystem : Renderer
         base.OnDisable();
         emitting = false;
         count = 0;
+        MoveTo([]);
     }
 
     /// <summary>Starts this one and those below it.</summary>
@@ -114,7 +116,7 @@ public sealed partial class ParticleSystem : Renderer
     public void Emit(int number)
     {
         if (number <= 0 || !IsRunning) return;
-        if (count + number > particles.Length) Array.Resize(ref particles, Math.Max(count + number, particles.Length * 2));
+        if (count + number > particles.Length) MoveTo(ArrayPool<Particle>.Shared.Rent(count + number));
         var scale = Scaling switch
         {
             ParticleScaling.Hierarchy => Object.WorldScale,
@@ -124,6 +126,14 @@ public sealed partial class ParticleSystem : Renderer
         float size = MathF.Max(MathF.Abs(scale.X), MathF.Max(MathF.Abs(scale.Y), MathF.Abs(scale.Z)));
         for (int i = 0; i < number; i++) particles[count++] = Make(size);
         Particles.Add(this);
+    }
+
+    /// <summary>Effects come and go with every shot, so the room for their particles is borrowed.</summary>
+    void MoveTo(Particle[] room)
+    {
+        particles.AsSpan(0, count).CopyTo(room);
+        if (particles.Length > 0) ArrayPool<Particle>.Shared.Return(particles);
+        particles = room;
     }
 
     static void Switch(SceneObject o, bool on)

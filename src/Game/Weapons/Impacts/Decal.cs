@@ -73,6 +73,7 @@ public class Decal : Component
             bool own = i == 0 && (batches.Count == 1 || batches[i].IsStatic);
             show(batches[i], own ? Object : makeExtra());
         }
+        foreach (var batch in batches) batch.Release();
         return batches.Count;
     }
 
@@ -82,7 +83,7 @@ public class Decal : Component
         if (!o.ActiveSelf || o.Layer == MapDef.layer_decals || RayMeshFast.belongsToNon0Lod(o, touchedObject.Parent)) return;
         var renderer = o.Get<MeshRenderer>();
         if (renderer && renderer.Enabled && renderer.Mesh) renderers.AddUnique(renderer);
-        foreach (var child in o.Children) collectRenderers(child, touchedObject);
+        for (int i = 0; i < o.Children.Count; i++) collectRenderers(o.Children[i], touchedObject);
     }
 
     void cutFrom(MeshRenderer renderer)
@@ -110,7 +111,9 @@ public class Decal : Component
             if (polygon.ClipToBox()) batch.Add(polygon);
         }
         if (batch.Places.Count > MostCorners) batch.CutBack(before);
-        if (batch.Places.Count == 0) batches.Remove(batch);
+        if (batch.Places.Count > 0) return;
+        batches.Remove(batch);
+        batch.Release();
     }
 
     static Vector3 turned(Vector3 normal, in Matrix4x4 m) => Vector3.TransformNormal(normal, m).Normalized();
@@ -119,7 +122,7 @@ public class Decal : Component
     {
         foreach (var batch in batches)
             if (batch.baseTransform == o || batch.IsStatic && o.IsStatic) return batch;
-        var made = new DecalBatch(o);
+        var made = DecalBatch.For(o);
         batches.Add(made);
         return made;
     }

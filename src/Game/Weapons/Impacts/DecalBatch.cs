@@ -3,13 +3,32 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>Everything that a decal cuts from one object, or from all that stand still, in the decal's space.</summary>
-sealed class DecalBatch(SceneObject baseTransform)
+sealed class DecalBatch
 {
-    public readonly SceneObject baseTransform = baseTransform;
+    static readonly Stack<DecalBatch> spare = [];
+
     public readonly List<Vector3> Places = [], Normals = [];
     readonly List<int> corners = [];
 
+    public SceneObject baseTransform { get; private set; }
     public bool IsStatic => baseTransform.IsStatic;
+
+    /// <summary>An empty batch. Released ones serve again, as their lists have grown to size already.</summary>
+    public static DecalBatch For(SceneObject baseTransform)
+    {
+        var batch = spare.Count > 0 ? spare.Pop() : new();
+        batch.baseTransform = baseTransform;
+        return batch;
+    }
+
+    public void Release()
+    {
+        baseTransform = null;
+        Places.Clear();
+        Normals.Clear();
+        corners.Clear();
+        spare.Push(this);
+    }
 
     public void Add(in DecalPolygon polygon)
     {
@@ -52,16 +71,16 @@ sealed class DecalBatch(SceneObject baseTransform)
 
     public Mesh MakeMesh(Vector2 tiling, Vector2 offset, Matrix4x4 toMesh)
     {
-        var uv = new Vector2[Places.Count];
-        for (int i = 0; i < uv.Length; i++) uv[i] = new Vector2(Places[i].X + 0.5f, Places[i].Y + 0.5f) * tiling + offset;
         Matrix4x4.Invert(toMesh, out var back);
-        return new Mesh("DecalMesh")
+        var forNormals = Matrix4x4.Transpose(back);
+        var (positions, normals, uv) = (new Vector3[Places.Count], new Vector3[Places.Count], new Vector2[Places.Count]);
+        for (int i = 0; i < Places.Count; i++)
         {
-            Positions = [.. Places.Select(x => Vector3.Transform(x, toMesh))],
-            Normals = [.. Normals.Select(x => Vector3.TransformNormal(x, Matrix4x4.Transpose(back)).Normalized())],
-            UV = uv,
-            Triangles = [.. corners],
-        };
+            positions[i] = Vector3.Transform(Places[i], toMesh);
+            normals[i] = Vector3.TransformNormal(Normals[i], forNormals).Normalized();
+            uv[i] = new Vector2(Places[i].X + 0.5f, Places[i].Y + 0.5f) * tiling + offset;
+        }
+        return new Mesh("DecalMesh") { Positions = positions, Normals = normals, UV = uv, Triangles = [.. corners] };
     }
 
     static bool Near(Vector3 a, Vector3 b, float distance) => Vector3.DistanceSquared(a, b) < distance * distance;

@@ -45,7 +45,8 @@ public static class RayMeshFast
     {
         renderers.Clear();
         root.GetAllBelow(renderers, inactive: false);
-        renderers.RemoveAll(x => x.Object.Layer == MapDef.layer_decals || belongsToNon0Lod(x.Object, root));
+        for (int i = renderers.Count - 1; i >= 0; i--)
+            if (renderers[i].Object.Layer == MapDef.layer_decals || belongsToNon0Lod(renderers[i].Object, root)) renderers.RemoveAt(i);
         var box = new Bounds(nr.Origin, nr.Origin).With(nr.At(Back));
         box = new(box.Min - new Vector3(0.05f), box.Max + new Vector3(0.05f));
         float bd = float.MaxValue;

@@ -59,12 +59,46 @@ static class PhysicsBench
             foreach (var x in bullets) x.Velocity = -x.Velocity;        // they stay over the hills
         });
         foreach (var x in bullets) Destroy(x.Object);
+        Lifetime.DestroyNow(ground.Object);
+        CompareFloors();
         TimeTrees();
     }
 
     sealed class Listener : Component
     {
         public override void OnContactBegin(Contact contact) { }
+    }
+
+    sealed class PointCounter : Component
+    {
+        public int Points;
+
+        public override void OnContactStay(Contact contact) => Points = contact.Points.Length;
+    }
+
+    /// <summary>A crate holds on to each triangle below it with points of its own, and every point has to be solved.</summary>
+    static void CompareFloors()
+    {
+        var box = new SceneObject("Floor") { Position = new(0, -0.5f, 0) }.Add<BoxCollider>();
+        box.Size = new(400, 1, 400);
+        StepCratesOn(box, "a box");
+        var mesh = new SceneObject("Floor") { LocalScale = new(3.2f, 1, 3.2f) }.Add<MeshCollider>();
+        mesh.Mesh = Hills(Cells);
+        mesh.Mesh.Positions = [.. mesh.Mesh.Positions.Select(x => x with { Y = 0 })];
+        StepCratesOn(mesh, "a flat mesh");
+    }
+
+    static void StepCratesOn(Collider floor, string name)
+    {
+        var crates = Enumerable.Range(0, 300).Select(i => Crate(new(i % 20 * 3, 0.5f, i / 20 * 3))).ToList();
+        foreach (var crate in crates) crate.SleepSpeed = 0;
+        Step($"300 crates awake on {name}");
+        var counters = crates.ConvertAll(crate => crate.Add<PointCounter>());
+        Steps(2);
+        Console.WriteLine($"  {counters.Average(x => x.Points):0.0} points of contact a crate");
+        foreach (var crate in crates) Destroy(crate.Object);
+        Destroy(floor.Object);
+        Steps(1);
     }
 
     /// <summary>Meshes as large as those of houses, as a level brings them: all in one frame.</summary>
@@ -177,13 +211,13 @@ static class PhysicsBench
         for (int i = -100; i < times.Length; i++)
         {
             if (i == 0) bytes = GC.GetAllocatedBytesForCurrentThread();
-            long start = Stopwatch.GetTimestamp();
+            double start = ThreadClock.Now;
             before?.Invoke();
             Loop.Frame(Time.Step);
-            if (i >= 0) times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            if (i >= 0) times[i] = ThreadClock.Now - start;
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         Array.Sort(times);
-        Console.WriteLine($"{name,-32} {times[times.Length / 2],5:0.00} {bytes / times.Length,8}");
+        Console.WriteLine($"{name,-32} {times[times.Length / 2],5:0.000} {bytes / times.Length,8}");
     }
 }

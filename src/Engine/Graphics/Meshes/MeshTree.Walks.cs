@@ -30,15 +30,21 @@ public sealed partial class MeshTree
                 while (next < end)
                 {
                     var (a, b, c, _) = tree.triangles[next++];
-                    if (box.Touches(new(Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c))))) return true;
+                    Vector3 min = Vector3.MinNative(a, Vector3.MinNative(b, c)), max = Vector3.MaxNative(a, Vector3.MaxNative(b, c));
+                    if (Touches(min, max)) return true;
                 }
                 if (count == 0) return false;
                 ref var node = ref tree.nodes[waiting[--count]];
-                if (!box.Touches(new(node.Min, node.Max))) continue;
+                if (!Touches(node.Min, node.Max)) continue;
                 if (node.Count > 0) (next, end) = (node.First, node.First + node.Count);
                 else (waiting[count++], waiting[count++]) = (node.First + 1, node.First);
             }
         }
+
+        /// <summary>All six sides at once: one by one, the processor guesses wrong at every other node.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        readonly bool Touches(Vector3 min, Vector3 max) =>
+            Vector3.LessThanOrEqualAll(min, box.Max) & Vector3.LessThanOrEqualAll(box.Min, max);
     }
 
     internal ref struct WayWalk

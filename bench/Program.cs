@@ -17,6 +17,7 @@ var contestants = new Dictionary<string, Action>
     ["navigation"] = NavigationBench.Run,
     ["physics"] = PhysicsBench.Run,
     ["player"] = PlayerBench.Run,
+    ["reducer"] = ReducerBench.Run,
     ["script"] = ScriptBench.Run,
     ["soldiers"] = SoldiersBench.Run,
     ["tester"] = TesterBench.Run,

@@ -107,7 +107,8 @@ public sealed class Animator : Component, IAnimated
     /// <inheritdoc cref="Bone(HumanBone)"/>
     public SceneObject Bone(string name) => ScenePath.Below(Object.Children, name, anywhere: true);
 
-    void IAnimated.Advance(float seconds)
+    /// <summary>The engine does this in every frame; tools may do it in between.</summary>
+    public void Advance(float seconds)
     {
         if (Layers.Length == 0) return;
         foreach (var layer in layers)

@@ -38,6 +38,9 @@ public static class Resources
         || (type == typeof(Sprite) || type == typeof(Material)) && IsDamaged(typeof(Texture), name)
         || type == typeof(Mesh) && IsDamaged(typeof(Model), name.Split('/')[0]);
 
+    /// <summary>The name that it was asked for by; null for what was made by code.</summary>
+    internal static string NameOf(EngineObject resource) => loaded.FirstOrDefault(x => ReferenceEquals(x.Value, resource)).Key.Item2;
+
     /// <summary>The same without a word about what is missing.</summary>
     internal static EngineObject Find(Type type, string name)
     {

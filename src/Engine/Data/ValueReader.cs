@@ -67,6 +67,7 @@ static class ValueReader
             return false;
         }
         if (kind == DataKind.List) return ReadList(type, node, from, out value);
+        if (ReadInPlace(type, node, out value)) return true;
         if (node.Text == null)
         {
             if (node.Items != null && VectorOf(type, node, out value)) return true;
@@ -88,6 +89,16 @@ static class ValueReader
         };
         if (value == null && !Resources.IsDamaged(type, node.Text))
             node.Report($"there is no {(kind == DataKind.Call ? "operation" : type.Name)} \"{node.Text}\"");
+        return value != null;
+    }
+
+    /// <summary>Resources that were made by code have no name to be found by: they stand where they are used.</summary>
+    static bool ReadInPlace(Type type, DataNode node, out object value)
+    {
+        value = null;
+        if (type == typeof(Mesh) && PackedMesh.Is(node.Text)) value = PackedMesh.Read(node.Text);
+        else if (type == typeof(Material) && node.Fields != null) value = MaterialFile.Read("", node);
+        else if (type == typeof(Texture) && node.Text is ['#', ..]) value = Texture.OfColor(Color.Parse(node.Text));
         return value != null;
     }
 

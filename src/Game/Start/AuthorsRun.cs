@@ -7,6 +7,7 @@ sealed class AuthorsRun(StartOptions options)
     const double SecondsAView = 0.5;
 
     ViewCamera viewCamera;
+    SceneObject workedOn;
     int framesReady;
 
     /// <summary>All actions have run, and a frame has passed for what they left to it.</summary>
@@ -47,10 +48,30 @@ sealed class AuthorsRun(StartOptions options)
 
     public void AfterFrame()
     {
-        if (MapDef.Singleton && !MapDef.bGameReady || framesReady++ > 0) return;
-        foreach (string order in options.Actions) HasFailed |= ReferenceEquals(EditorActions.Run(order), null);
+        if (MapDef.Singleton && !MapDef.bGameReady) return;
+        if (++framesReady == 2 && options.TemplateFile != null && !HasFailed) HasFailed = !WriteTemplate();
+        if (framesReady > 1) return;
+        foreach (string order in options.Actions) HasFailed |= ReferenceEquals(workedOn = EditorActions.Run(order), null);
         if (options.Fly) AuthorsCamera.Make<FlyCamera>();
         if (options.Navigation) ShowNavigation();
+    }
+
+    /// <summary>What shows and what is solid is kept. The tools that made it are not, or they would work again.</summary>
+    bool WriteTemplate()
+    {
+        try
+        {
+            ObjectDisposedException.ThrowIf(!workedOn, typeof(SceneObject));
+            var writer = new TemplateWriter(workedOn, x => x is MeshRenderer or SkinnedRenderer or LevelOfDetail or Collider or Body
+                or GrassableMesh);
+            File.WriteAllText(options.TemplateFile, writer.Write());
+            return true;
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{options.TemplateFile} cannot be written: {e.Message}");
+            return false;
+        }
     }
 
     static void ShowNavigation()

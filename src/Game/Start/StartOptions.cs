@@ -42,6 +42,7 @@ public sealed class StartOptions
           --fly                       a free camera: W A S D and mouse; P prints its place, Escape frees the pointer
           --do "OBJECT Component.action VALUE..."
                                       run an action once the scene stands; may be repeated. With --headless the run ends after them
+          --write FILE                keep the object of the last action as a template, with its meshes
 
         Runs with --headless, --seconds or --screenshot use a simulated clock of 60 frames a second,
         and keep settings and saved games in memory unless --data is given.
@@ -68,6 +69,7 @@ public sealed class StartOptions
     public bool Navigation { get; private set; }
     public bool Fly { get; private set; }
     public List<string> Actions { get; } = [];
+    public string TemplateFile { get; private set; }
 
     /// <summary>Every frame stands for 1/60 s, however long it takes.</summary>
     public bool SimulatedClock => Headless || Screenshot != null || double.IsFinite(Seconds);
@@ -117,7 +119,7 @@ public sealed class StartOptions
             case "--fly": Fly = true; return null;
             case "--plan": Plan = true; if (rest.TryPeek(out string next) && !next.StartsWith("--")) break; return null;
             case "--scene" or "--mode" or "--team" or "--seconds" or "--seed" or "--size" or "--screenshot" or "--input" or "--data": break;
-            case "--view" or "--do": break;
+            case "--view" or "--do" or "--write": break;
             default: return $"Unknown argument {name}";
         }
         if (!rest.TryDequeue(out string value)) return $"{name} needs a value";
@@ -136,6 +138,7 @@ public sealed class StartOptions
             case "--view": Views.Add(value); break;
             case "--plan": PlanSection = Numbers(value.Split(' ')); good = PlanSection is [_, _, > 0 and <= 10_000, _]; break;
             case "--do": Actions.Add(value); break;
+            case "--write": TemplateFile = value; good = Actions.Count > 0 || rest.Contains("--do"); break;
         }
         return good ? null : $"{name} cannot be {value}";
     }

@@ -19,7 +19,7 @@ static class MaterialFile
     }
 
     /// <summary>The shader stands before the values that only it has.</summary>
-    static Material Read(string name, DataNode fields)
+    public static Material Read(string name, DataNode fields)
     {
         var made = new Material(Shader.Standard, name);
         if (fields.Fields == null) ValueReader.Fill(made, fields, null);

@@ -13,6 +13,15 @@ public sealed class Texture : EngineObject
         pixels = new uint[width * height];
     }
 
+    /// <summary>One pixel. It is named as data writes it: "#B5624A".</summary>
+    public static Texture OfColor(Color color)
+    {
+        var made = new Texture(1, 1, color.ToString());
+        var bytes = Vector4.Round(Vector4.Clamp(color.ToVector(), Vector4.Zero, Vector4.One) * 255);
+        made.Pixels[0] = (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | (uint)bytes.W << 24;
+        return made;
+    }
+
     public int Width { get; }
     public int Height { get; }
     /// <summary>Repeats beyond its edges; otherwise the pixels of the edge go on.</summary>

@@ -26,7 +26,7 @@ public partial class ProceduralGeneratorLibrary : MeshData
 
     SceneObject generate(string objName, string meshName, Material[] materials, bool bWantscollision)
     {
-        if (!validateAll()) return null;
+        if (validateAll()) return null;
         var made = new SceneObject(objName);
         var renderer = made.Add<MeshRenderer>();
         renderer.Mesh = generateVexaMesh(meshName);
@@ -173,20 +173,24 @@ public partial class ProceduralGeneratorLibrary : MeshData
         return !(left && right);
     }
 
-    bool validateAll()
-    {
-        bool valid = true;
-        check(!points.Exists(p => float.IsNaN(p.X + p.Y + p.Z)), "ProcGenLib: ValidateAll - VERTICES HAVE INVALID FLOATS!");
-        check(ids.Count % 3 == 0, "ProcGenLib: ValidateAll - INDICES HAVE INVALID COUNt!");
-        check(points.Count > 0, "ProcGenLib: ValidateAll - There are no points!");
-        check(ids.Count > 0, "ProcGenLib: ValidateAll - There are no indices!");
-        return valid;
+    /// <summary>True when something is wrong, like the next two.</summary>
+    public bool validateAll() => tellFaults(points, ids.Count);
+    public bool validateVerticesData() => points.Exists(hasNaN);
+    public bool validateIndicesData() => ids.Count % 3 != 0;
 
-        void check(bool good, string fault)
+    static bool hasNaN(Vector3 p) => Vector3.AnyWhereAllBitsSet(Vector3.IsNaN(p));
+
+    static bool tellFaults(IReadOnlyList<Vector3> points, int corners)
+    {
+        return tell(points.Any(hasNaN), "ProcGenLib: ValidateAll - VERTICES HAVE INVALID FLOATS!")
+            | tell(corners % 3 != 0, "ProcGenLib: ValidateAll - INDICES HAVE INVALID COUNt!")
+            | tell(points.Count == 0, "ProcGenLib: ValidateAll - There are no points!")
+            | tell(corners == 0, "ProcGenLib: ValidateAll - There are no indices!");
+
+        static bool tell(bool wrong, string fault)
         {
-            if (good) return;
-            Log.Info(fault);
-            valid = false;
+            if (wrong) Log.Info(fault);
+            return wrong;
         }
     }
 }

@@ -1,0 +1,183 @@
+using System.Numerics;
+using Pellan.Geometry;
+
+namespace Pellan.Game.Tests;
+
+public class AuthorsToolTests : GameTest
+{
+    static readonly Vector3 up = Vector3.UnitY, ahead = Vector3.UnitZ;
+
+    static void Open(string scene)
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        Scenes.Load(scene);
+        Frames(3);
+    }
+
+    /// <summary>In a closed surface that faces one way throughout, each edge is run once in each direction.</summary>
+    static int OpenEdges(Mesh mesh)
+    {
+        var runs = mesh.Triangles.Select(i => Vector3.Round(mesh.Positions[i] * 20)).Chunk(3)
+            .SelectMany(t => new[] { (t[0], t[1]), (t[1], t[2]), (t[2], t[0]) }).ToHashSet();
+        return runs.Count(run => !runs.Contains((run.Item2, run.Item1)));
+    }
+
+    [Theory]
+    [InlineData(ArenaType.ARENA_ROUND, 160, 16)]
+    [InlineData(ArenaType.ARENA_ROUND_WITH_HOLE, 512, 64)]
+    [InlineData(ArenaType.ARENA_ROUND_WITH_HOLE_WITH_MARGIN, 768, 64)]
+    [InlineData(ArenaType.ARENA_ROUND_WITH_ROUND_BAND, 2112, 32)]
+    [InlineData(ArenaType.ARENA_ROUND_WITH_ROUND_BAND_AND_HOLE, 2304, 64)]
+    [InlineData(ArenaType.ARENA_ROUND_WITH_FLAT, 288, 16)]
+    [InlineData(ArenaType.ARENA_MULTIRING, 288, 12)]
+    [InlineData(ArenaType.ARENA_ROUND_FAN2, 108, 12)]
+    [InlineData(ArenaType.ARENA_RECT, 24, 4)]
+    [InlineData(ArenaType.ARENA_TRIANGLE, 18, 3)]
+    [InlineData(ArenaType.ARENA_ROUND_STAR, 120, 12)]
+    [InlineData(ArenaType.ARENA_ROUND_FAN, 216, 24)]
+    public void ArenasAreClosedSlabsWithWalls(ArenaType type, int points, int walls)
+    {
+        var library = new ProceduralGeneratorLibrary();
+        var mesh = library.CreateTestMesh(type);
+        Assert.Equal((points, walls, 0), (mesh.Positions.Length, library.colData.points.Count / 4, OpenEdges(mesh)));
+    }
+
+    [Fact]
+    public void AJumpGoesUpAlongAndDown()
+    {
+        var track = new SingleTrack(new(5, 7, 0), 40);
+        track.addJaw(2, 3);
+        Assert.Equal([0, 2, 2, 2, 2, 2, 0f], track.verticesA.Select(p => p.Y));
+        Assert.Equal(new(65, 0, 20), track.verticesB[^1]);
+    }
+
+    [Fact]
+    public void AllThatIsGeneratedCanBeStoodOn()
+    {
+        Open("Test_Generators");
+        foreach (var generator in World.All<ShapeGenerator>())
+        {
+            Assert.Contains(Enumerable.Range(0, 30), step =>
+                Physics.Ray(generator.Object.Point(new Vector3(0.1f, 0, 2) + new Vector3(3, 0, 0) * step) + up * 9, -up, out var hit)
+                && hit.Collider.Object.Parent == generator.Object && hit.Normal.Y > 0.7f);
+        }
+        Assert.Equal(13, World.Find("Tiles").Children.Count);
+        Assert.Equal(new(6.2f, 10, 8.3f), World.Find("Tiles").Child("BandsObject").Get<MeshCollider>().Mesh.Bounds.Max, Near);
+    }
+
+    static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 0.001f;
+
+    [Theory]
+    [InlineData("Test_Generators", "Pipe ShapeGenerator.Pipe 19")]
+    [InlineData("Test_Generators", "Tiles ShapeGenerator.Tiles 1 1 2 1 0.5")]
+    [InlineData("Test_MeshTools", "Divided SubmeshedMeshDivider.DoFullDivide")]
+    [InlineData("Test_MeshTools", "ReducedFigure AnimatedLODGen.fGenLODs")]
+    public void AWrittenResultLoadsAgain(string scene, string order)
+    {
+        Open(scene);
+        var made = EditorActions.Run(order);
+        string text = Written(made);
+        int errors = Log.Errors;
+        var again = SceneObjectOf(text);
+        Assert.Equal(errors, Log.Errors);
+        Assert.Equal(Looks(made), Looks(again));
+
+        static string Written(SceneObject o) => new TemplateWriter(o, x => x is Renderer or LevelOfDetail or Collider or Body).Write();
+
+        static SceneObject SceneObjectOf(string text)
+        {
+            SceneFiles.Add("Written", "objects:\n- " + text.Replace("\n", "\n  "));
+            Scenes.Add("Written");
+            Frames(2);
+            return World.AllNamed(text.Split('\'')[1]).Single(x => !x.Parent);
+        }
+
+        static string[] Looks(SceneObject o) =>
+        [
+            .. o.GetAllBelow<Renderer>(inactive: true)
+                .Select(r => (r, mesh: r is MeshRenderer plain ? plain.Mesh : ((SkinnedRenderer)r).Mesh))
+                .Select(x => $"{x.r.Name} {x.r.Enabled} {x.r.SharedMaterial.Color} {x.r.SharedMaterial.Texture?.Pixels[0]} {x.mesh.Bounds} "
+                    + $"{x.mesh.Triangles.Sum()} {x.mesh.Colors.Length} {x.mesh.Weights.Length} {(x.r as SkinnedRenderer)?.Bones[1].Name}"),
+            .. o.GetAllBelow<LevelOfDetail>(inactive: true).SelectMany(g => g.Levels).Select(l => $"{l.Height} {l.Renderers[0].Name}"),
+        ];
+    }
+
+    [Fact]
+    public void ALoneTriangleStaysAndARepeatedCornerIsLeftOut()
+    {
+        new LODGen3().ProgressiveMesh([default, up, ahead], [0, 1, 2, 1, 1, 2], out var map, out var permutation, out int least);
+        Assert.Equal([2, 1, 0], permutation);
+        Assert.Equal([0, 0, 1], map);
+        Assert.Equal(3, least);
+        Assert.Contains(log, x => x.Contains("LODGen3: Degenerate face 1, indices 1,1,2"));
+    }
+
+    [Fact]
+    public void BadMeshesEndInEveryTool()
+    {
+        Vector3[] points = [default, up, ahead, Vector3.UnitX, -ahead, up];
+        int[][] cases = [[], [0, 0, 0], [0, 1, 2, 0, 1, 3, 1, 0, 4], [0, 1, 2, 2, 1, 0, 0, 5, 3, 1, 5, 4]];
+        foreach (var mesh in cases.Select(t => new Mesh { Positions = points, Triangles = t }).Append(new()).Append(TestShape.Figure(6)))
+        {
+            foreach (var reducer in new VertexReducer[] { new LODGen(), new LODGen2(), new LODGen3(), new LODGen4() })
+            {
+                reducer.ProgressiveMesh(mesh.Positions, mesh.Triangles, out var map, out _);
+                Assert.All(map.Index().Skip(1), x => Assert.True(x.Item < x.Index));
+            }
+            FillMeshHoles.fillMeshHoles(mesh, int.MaxValue);
+            var collapser = new ExtraCollaper { meshToUse = mesh };
+            collapser.BuildBaseData();
+            while (collapser.collapseSingle()) { }
+        }
+        Assert.Contains(log, x => x.Contains("ERROR - EDGE SHARED BY ORE THAN TWO TRIS"));
+    }
+
+    [Fact]
+    public void TheToolsSimplifyAndCloseAndLeaveTheirSourcesAlone()
+    {
+        Open("Test_MeshTools");
+        var hill = TestShape.Hill(40);
+        foreach (string name in new[] { "Reduced", "ReducedApart" })
+        {
+            var coarse = (MeshRenderer)World.Find(name).Get<LevelOfDetail>().Levels[^1].Renderers[0];
+            Assert.Equal(hill.Positions, World.Find(name).Get<MeshRenderer>().Mesh.Positions);
+            Assert.InRange(coarse.Mesh.Triangles.Length, 300, hill.Triangles.Length / 4);
+            Assert.Equal((2, 2, OpenEdges(hill)), (coarse.Mesh.SubmeshCount, coarse.Materials.Length, OpenEdges(coarse.Mesh)));
+            Assert.Equal(hill.Positions.Zip(hill.Colors).ToHashSet(), coarse.Mesh.Positions.Zip(coarse.Mesh.Colors).ToHashSet());
+        }
+        EditorActions.Run("ReducedApart NewLODTool.clearLODs");
+        Assert.True(World.Find("ReducedApart").Get<MeshRenderer>().Enabled);
+
+        var figure = TestShape.Figure(24);
+        var last = World.Find("Skin_LOD3").Get<SkinnedRenderer>().Mesh;
+        Assert.InRange(last.Triangles.Length, 100, figure.Triangles.Length / 8);
+        Assert.Subset(figure.Positions.Zip(figure.Weights).ToHashSet(), last.Positions.Zip(last.Weights).ToHashSet());
+
+        Assert.Equal(hill.Triangles.Length / 3, World.Find("Divided").Children.Sum(ExtraCollaper.getMeshFilterTrisCount));
+        Assert.InRange(hill.Triangles.Length / 3 - ExtraCollaper.getMeshFilterTrisCount(World.Find("Straightened")), 10, 30);
+        Assert.Equal(20, OpenEdges(World.Find("Holed").Get<MeshRenderer>().Mesh));
+        Assert.Equal(0, OpenEdges(World.Find("Filled").Get<MeshRenderer>().Mesh));
+    }
+
+    [Theory]
+    [InlineData("Test_BrushFromBounds", "Y", "DebugBrush", 2)]
+    [InlineData("Test_SimpleBSP", "8", "DebugBrush", 5)]
+    [InlineData("Test_TexturedCSG", "B", "SidesObject", 1)]
+    public void BrushScenesAnswerTheirKeys(string scene, string key, string shown, int count)
+    {
+        Open(scene);
+        Key(key);
+        Assert.Equal(count, World.AllNamed(shown).Count);
+    }
+
+    [Fact]
+    public void FlatBrushesAreCutOutOfEachOther()
+    {
+        Brush2D square = Brush2D.createPolygon(4, 2), cutter = Brush2D.createPolygon(4, 1);
+        Assert.Equal(8 - 2, Test_2D_CSG.subtractBrush(square, cutter).Sum(Area), 3);
+        cutter.translate(new dVec2(9, 0));
+        Assert.Same(square, Assert.Single(Test_2D_CSG.subtractBrush(square, cutter)));
+
+        static double Area(Brush2D b) => b.points.Zip([.. b.points.Skip(1), b.points[0]], (p, q) => q.x * p.y - p.x * q.y).Sum() / 2;
+    }
+}

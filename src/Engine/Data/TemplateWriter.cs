@@ -27,7 +27,7 @@ public sealed class TemplateWriter(SceneObject root, Predicate<Component> isWant
         text.Append($"name: {Quoted(o.Name)}\n");
         if (!o.ActiveSelf) Line("active: false");
         if (o.IsStatic) Line("static: true");
-        if (o.Layer != 0) Line($"layer: {o.Layer}");
+        if (o.Layer != 0) Line($"layer: {Layers.Name(o.Layer)}");
         if (o != root && o.LocalPosition != Vector3.Zero) Line($"position: {TextOf(o.LocalPosition, o)}");
         if (o != root && !o.LocalRotation.IsIdentity) Line($"rotation: {TextOf(o.LocalEulerAngles, o)}");
         if (o.LocalScale != Vector3.One) Line($"scale: {TextOf(o.LocalScale, o)}");

@@ -65,6 +65,22 @@ public class AuthorsToolTests : GameTest
         Assert.Equal(new(6.2f, 10, 8.3f), World.Find("Tiles").Child("BandsObject").Get<MeshCollider>().Mesh.Bounds.Max, Near);
     }
 
+    [Theory]
+    [InlineData("ARENA_ROUND_WITH_FLAT", 0, 10, 0, 10, 13.75f)]         // up the slope, as far as the invisible wall
+    [InlineData("Tunnel", 0, -1, 0.2f, 12, 60)]
+    public void ThePlayerWalksOnIt(string name, float x, float y, float z, float least, float most)
+    {
+        Play("Test_Generators");
+        var (floor, player) = (World.Find(name), MovementControllerTarnwick.Singleton);
+        var start = floor.Point(new(x, y, z)) + up * 1.2f;
+        player.Object.Position = start;
+        Input.Post(InputEvent.Down("W"));
+        Frames(250);
+        Input.ReleaseAll();
+        Assert.InRange((player.Object.Position - start).Flat().Length(), least, most);
+        Assert.True(player.Object.Position.Y > start.Y - 1);
+    }
+
     static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 0.001f;
 
     [Theory]
@@ -92,12 +108,15 @@ public class AuthorsToolTests : GameTest
             return World.AllNamed(text.Split('\'')[1]).Single(x => !x.Parent);
         }
 
+        static uint PixelOf(Material m) => m.Texture ? m.Texture.Pixels[0] : 0;
+        static string BoneOf(Renderer r) => r is SkinnedRenderer skinned ? skinned.Bones[1].Name : "";
+
         static string[] Looks(SceneObject o) =>
         [
             .. o.GetAllBelow<Renderer>(inactive: true)
                 .Select(r => (r, mesh: r is MeshRenderer plain ? plain.Mesh : ((SkinnedRenderer)r).Mesh))
-                .Select(x => $"{x.r.Name} {x.r.Enabled} {x.r.SharedMaterial.Color} {x.r.SharedMaterial.Texture?.Pixels[0]} {x.mesh.Bounds} "
-                    + $"{x.mesh.Triangles.Sum()} {x.mesh.Colors.Length} {x.mesh.Weights.Length} {(x.r as SkinnedRenderer)?.Bones[1].Name}"),
+                .Select(x => $"{x.r.Name} {x.r.Enabled} {x.r.SharedMaterial.Color} {PixelOf(x.r.SharedMaterial)} {x.mesh.Bounds} "
+                    + $"{x.mesh.Triangles.Sum()} {x.mesh.Colors.Length} {x.mesh.Weights.Length} {BoneOf(x.r)}"),
             .. o.GetAllBelow<LevelOfDetail>(inactive: true).SelectMany(g => g.Levels).Select(l => $"{l.Height} {l.Renderers[0].Name}"),
         ];
     }

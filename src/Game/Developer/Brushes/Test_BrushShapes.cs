@@ -119,7 +119,8 @@ public class ConvertPolyLineToBrushOnStart : BrushScene
 
     public override void OnFirstFrame()
     {
-        if (Get<Polyline>() is { } outline) brushes = outline.convertToBrushes(posHeight, negHeight);
+        var outline = Get<Polyline>();
+        if (outline) brushes = outline.convertToBrushes(posHeight, negHeight);
         createDebugMeshesForBrushes(null);
     }
 }

@@ -10,7 +10,8 @@ public class EditorSetAnimationFrame : Component
     [EditorAction]
     public void fsetAnimationFrameNow()
     {
-        if (Get<Animator>() is not { } animator)
+        var animator = Get<Animator>();
+        if (!animator)
         {
             Log.Error("no animator comp");
             return;

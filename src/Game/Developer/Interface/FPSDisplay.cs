@@ -17,7 +17,7 @@ public class FPSDisplay : Published<FPSDisplay>
     public override void OnFirstFrame()
     {
         if (MyDebugConfig.bRemove_FPSCounter) Destroy(Object);
-        else txt = Get<Text>() ?? MakeLabel();
+        else txt = Get<Text>() ? Get<Text>() : MakeLabel();
     }
 
     public override void OnFrame()

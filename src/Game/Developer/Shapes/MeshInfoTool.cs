@@ -6,7 +6,8 @@ public class MeshInfoTool : Component
     [EditorAction]
     public void fprintMeshInfo()
     {
-        if (Get<MeshRenderer>()?.Mesh is not { } mesh) return;
+        var mesh = Get<MeshRenderer>() ? Get<MeshRenderer>().Mesh : null;
+        if (!mesh) return;
         Log.Info($"Mesh name - {mesh.Name}");
         Log.Info(mesh.UV.Length > 0 ? $"Mesh has uvs - {mesh.UV.Length}" : "Mesh has no uv");
         Log.Info(mesh.UV2.Length > 0 ? $"Mesh has uv2 - {mesh.UV2.Length}" : "Mesh has no uv2");
@@ -20,7 +21,8 @@ public class PrintSubmeshesInfo : Component
     [EditorAction]
     public void fprintSubsmeshesInfo()
     {
-        if (Get<MeshRenderer>()?.Mesh is not { } mesh) return;
+        var mesh = Get<MeshRenderer>() ? Get<MeshRenderer>().Mesh : null;
+        if (!mesh) return;
         for (int s = 0; s < mesh.SubmeshCount; s++) Log.Info($"Submesh {s} has {mesh.GetTriangles(s).Length / 3} triangles");
     }
 }

@@ -32,7 +32,8 @@ public class SubmeshedMeshDivider : Component
         for (int i = 0; i < counts.X; i++)
             for (int j = 0; j < counts.Y; j++)
                 for (int k = 0; k < counts.Z; k++) generateZone(index++, new(cornerAt(new(i, j, k)), cornerAt(new(i + 1, j + 1, k + 1))));
-        if (bAlsoUseDividedColliders && Get<Collider>() is { } collider) collider.Enabled = false;
+        var collider = Get<Collider>();
+        if (bAlsoUseDividedColliders && collider) collider.Enabled = false;
 
         // The outermost boxes reach a little farther: rounding must not lose faces that lie in the very bounds.
         Vector3 cornerAt(Vector3 cell) => Vector3.Lerp(whole.Min - new Vector3(0.001f), whole.Max + new Vector3(0.001f), cell / counts);
@@ -53,7 +54,8 @@ public class SubmeshedMeshDivider : Component
     {
         clearChildren();
         Get<MeshRenderer>().Enabled = true;
-        if (Get<Collider>() is { } collider) collider.Enabled = true;
+        var collider = Get<Collider>();
+        if (collider) collider.Enabled = true;
     }
 
     public void clearChildren()
@@ -66,7 +68,8 @@ public class SubmeshedMeshDivider : Component
     {
         var own = Get<MeshRenderer>();
         var zone = new SceneObject($"Zone{zoneIndes}", Object) { IsStatic = true, Layer = Object.Layer };
-        if (generateBoundsMesh(zone, zoneIndes, own, own.Mesh, b) is not { } mesh)
+        var mesh = generateBoundsMesh(zone, zoneIndes, own, own.Mesh, b);
+        if (!mesh)
         {
             DestroyNow(zone);
             return null;

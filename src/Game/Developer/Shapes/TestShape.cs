@@ -13,12 +13,15 @@ public class TestShape : Component
     /// <summary>So many cells are left out.</summary>
     public int holes;
 
+    /// <summary>Copies of this object keep the mesh that a tool gave them.</summary>
     public override void OnCreate()
     {
+        var (plain, skinned, collider) = (Get<MeshRenderer>(), Get<SkinnedRenderer>(), Get<MeshCollider>());
+        if (skinned ? skinned.Mesh : plain.Mesh) return;
         var mesh = figure ? Figure(cells, holes) : Hill(cells, holes);
-        if (Get<SkinnedRenderer>() is { } skinned) skinned.Mesh = mesh;
-        else Get<MeshRenderer>().Mesh = mesh;
-        if (Get<MeshCollider>() is { } collider) collider.Mesh = mesh;
+        if (skinned) skinned.Mesh = mesh;
+        else plain.Mesh = mesh;
+        if (collider) collider.Mesh = mesh;
     }
 
     public static Mesh Hill(int cells, int holes = 0) => Sheet("Hill", cells, holes, (u, v) =>
@@ -53,7 +56,8 @@ public class TestShape : Component
                 if (d != a) halves[2 * z / cells].AddRange([c, d, a]);
             }
         var mesh = new Mesh(name) { Positions = [.. numbers.Keys], SubmeshCount = 2 };
-        mesh.Colors = [.. mesh.Positions.Select(p => Vector4.Lerp(new(0.25f, 0.5f, 0.15f, 1), Vector4.One, Math.Min(1, p.Y / 3)))];
+        Vector4 grass = new(0.08f, 0.22f, 0.04f, 1), rock = new(0.4f, 0.35f, 0.3f, 1);
+        mesh.Colors = [.. mesh.Positions.Select(p => Vector4.Lerp(grass, rock, Math.Min(1, p.Y / 3)))];
         for (int s = 0; s < 2; s++) mesh.SetTriangles(s, [.. halves[s]]);
         mesh.SmoothNormals();
         return mesh;

@@ -89,7 +89,7 @@ public class AnimatedLODGen : Component
     static string Share(int corners, int of) => $"{corners / 3} tris - {100f * corners / of:F2}%";
 
     IEnumerable<(int, Mesh)> SkinnedLevels() =>
-        generated.Select((level, j) => (j, mesh: level.Get<SkinnedRenderer>()?.Mesh)).Where(x => x.mesh);
+        generated.Select(level => level.Get<SkinnedRenderer>()).Index().Where(x => x.Item).Select(x => (x.Index, x.Item.Mesh));
 
     Renderer AddLevel(SceneObject target, int index, Mesh mesh)
     {
@@ -97,7 +97,8 @@ public class AnimatedLODGen : Component
         copy.Name = $"{removeCloneString(target.Name)}_LOD{index}";
         (copy.LocalPosition, copy.LocalRotation, copy.LocalScale) = (target.LocalPosition, target.LocalRotation, target.LocalScale);
         generated.Add(copy);
-        if (copy.Get<SkinnedRenderer>() is { } skinned)
+        var skinned = copy.Get<SkinnedRenderer>();
+        if (skinned)
         {
             skinned.Mesh = mesh;
             RemoveEmptySubmeshes.removeEmptySubmeshes(skinned);

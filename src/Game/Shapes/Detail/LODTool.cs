@@ -38,7 +38,7 @@ public class LODTool : LODToolBase
     {
         var (plain, skinned) = (go.Get<MeshRenderer>(), go.Get<SkinnedRenderer>());
         if (plain && plain.Mesh && bMakeVerticesUnique) MeshRemoveDuplicatedVertices.removeAllDuplicatedVertices(plain.OwnMesh);
-        var source = plain ? plain.Mesh : skinned?.Mesh;
+        var source = plain ? plain.Mesh : skinned ? skinned.Mesh : null;
         if (!source)
         {
             Log.Info("no mr or smr");

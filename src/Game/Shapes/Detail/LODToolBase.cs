@@ -55,7 +55,8 @@ public abstract class LODToolBase : Component
     {
         for (int i = Object.Children.Count - 1; i >= 0; i--)
             if (Object.Children[i].Name.StartsWith("LOD", StringComparison.Ordinal)) DestroyNow(Object.Children[i]);
-        if (Get<LevelOfDetail>() is { } group) DestroyNow(group);
+        var group = Get<LevelOfDetail>();
+        if (group) DestroyNow(group);
     }
 
     /// <summary>In even steps; the last level never drops out.</summary>

@@ -105,7 +105,7 @@ public class AuthorsToolTests : GameTest
             SceneFiles.Add("Written", "objects:\n- " + text.Replace("\n", "\n  "));
             Scenes.Add("Written");
             Frames(2);
-            return World.AllNamed(text.Split('\'')[1]).Single(x => !x.Parent);
+            return World.AllNamed(text.Split('\'')[1]).Single(x => !x.Parent && x.Scene != null);
         }
 
         static uint PixelOf(Material m) => m.Texture ? m.Texture.Pixels[0] : 0;

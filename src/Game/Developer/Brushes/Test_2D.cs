@@ -13,7 +13,8 @@ public abstract class DragScene : Component
     {
         bool released = Input.Up("MouseLeft");
         if (!Camera.Main || !released && !Input.Held("MouseLeft")) return;
-        mouseDragCur = Camera.Main.ScreenRay(Input.Pointer).Origin;
+        var ray = Camera.Main.ScreenRay(Input.Pointer);
+        mouseDragCur = ray.At(-ray.Origin.Z / ray.Direction.Z);
         if (Input.Down("MouseLeft")) mouseDragStart = mouseDragCur;
         draw(mouseDragStart, mouseDragCur, Color.Red);
         onDrag(released);

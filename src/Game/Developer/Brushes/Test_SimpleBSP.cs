@@ -22,6 +22,7 @@ public class Test_SimpleBSP : BrushScene
     public void setupExample(int n)
     {
         brushes = layout(n);
+        foreach (var brush in brushes) brush.setAllSidesMaterial(matBlue);
         remove("DebugBrush", "DebugPlane", "DebugWinding", "SidesObject");
         createDebugMeshesForBrushes(matBlue);
         showMerged(dBSPSimple.buildBSP(brushes, true)).Add<FixMyTJunctionsOnStart>();

@@ -43,7 +43,7 @@ static class SpeedChecks
         Row($"frames: p99 ms; the worst had {times[^1]:0}", times[times.Count * 99 / 100], "6");
     }
 
-    /// <summary>Each figure is the least of three restarts: now and then a buffer of the loading is still held.</summary>
+    /// <summary>Each figure is the least of three restarts: what scratch lists still hold of the last game varies.</summary>
     public static void Memory(Trial trial)
     {
         trial.Open();

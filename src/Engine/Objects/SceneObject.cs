@@ -324,5 +324,7 @@ public sealed partial class SceneObject : EngineObject
             ObjectIndex.Remove(c);
         }
         foreach (var child in children) child.Forget();
+        // One reference left in somebody's scratch list must not keep a whole map in memory.
+        if (Scene is { Closing: true }) (Parent, leaving) = (null, true);
     }
 }

@@ -62,6 +62,23 @@ public class SessionTests : GameTest
         MapDef.chosenTeam = AI_Team.Player;
     }
 
+    [Fact]
+    public void A_forgotten_reference_into_the_last_map_does_not_keep_the_rest_of_it()
+    {
+        SceneFiles.Add("Street", "objects: [{name: Street, children: [name: Lamp, name: House]}]");
+        Scenes.Load("Street");
+        Frames();
+        var (lamp, house) = (World.Find("Lamp"), Watch());
+        Scenes.Load("Street");
+        Frames(2);
+        GC.Collect();
+        Assert.False(house.IsAlive);
+        GC.KeepAlive(lamp);
+
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        static WeakReference Watch() => new(World.Find("Lamp").Parent.Children[1]);
+    }
+
     static void WaitUntilReady()
     {
         Frames();

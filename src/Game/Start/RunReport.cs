@@ -46,8 +46,11 @@ public sealed class RunReport
             if (x.deaths > 0) deathsOf[x.Object.Id] = x.deaths;
     }
 
-    /// <summary>A map is ready when its controller says so, the menu with its first frame.</summary>
-    static bool IsReady() => MapDef.Singleton ? MapDef.bGameReady : UIMainMenu.bWasEverMainMenuLoaded;
+    /// <summary>A map is ready when its controller says so, the menu and a developer's scene with their first frame.</summary>
+    static bool IsReady() =>
+        MapDef.Singleton ? MapDef.bGameReady
+        : UIMainMenu.Singleton ? UIMainMenu.bWasEverMainMenuLoaded
+        : !MainMenuLoader.Singleton;
 
     public string ToJson(double seconds)
     {

@@ -20,7 +20,7 @@ public static class ContentCheck
         ReadAll<SoundClip>("sounds");
         ReadAll<TextAsset>("scripts");
         foreach (string name in Content.Names("templates")) DestroyNow(Templates.ReadAnew(name));
-        foreach (string name in SceneFiles.Names)
+        foreach (string name in Content.Names("scenes"))
         {
             foreach (var root in SceneFiles.Build(name)) DestroyNow(root);
             SceneFiles.ApplyHead(new Scene(name));

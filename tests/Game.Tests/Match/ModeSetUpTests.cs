@@ -10,7 +10,7 @@ public class ModeSetUpTests : MatchTest
     [Theory]
     [InlineData(PlayerSoloAttackingBase, AI_Team.Player, "Attack enemy base and", "3 Military", "")]
     [InlineData(PlayerSoloDefendingBase, AI_Team.Player, "Defend yourself", "3 Military InspectSound", "")]
-    [InlineData(ArenaPlayerVersusAll, AI_Team.Player, "Welcome to arena! Player", "2 Reds", "")]
+    [InlineData(ArenaPlayerVersusAll, AI_Team.Player, "Welcome to arena! Player", "2 Reds Arena", "")]
     [InlineData(TeamDeathMatch_Endless, Attackers, "Welcome to battle!", "3 Defenders, 1 Attackers", "YOUR TEAM: 2/2|ENEMIES: 3/3")]
     [InlineData(TeamDeathMatch_Round, Defenders, "Welcome to round", "1 Defenders, 2 Attackers", "YOUR TEAM: 2/2|ENEMIES: 2/2")]
     [InlineData(BombDisarm, Attackers, "Plant the bomb", "2 Defenders, 1 Attackers", "YOUR TEAM: 2/2|ENEMIES: 2/2")]

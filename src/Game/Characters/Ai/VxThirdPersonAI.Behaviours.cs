@@ -63,6 +63,7 @@ public partial class VxThirdPersonAI
     }
 
     public VxBehaviourPed registerPedBeh() => register<VxBehaviourPed>();
+    public VxBehaviourArena registerArenaBeh() => register<VxBehaviourArena>();
     public VxBehaviourSick registerSickBeh() => register<VxBehaviourSick>();
     public VxBehaviourFollowLeader registerFollowLeaderBeh() => register<VxBehaviourFollowLeader>();
     public VxBehaviourStayHere registerStayHereBeh() => register<VxBehaviourStayHere>();
@@ -88,6 +89,7 @@ public partial class VxThirdPersonAI
     public override VxBehaviourSick addBehaviourSick(bool bDebugDrawOrder) => order<VxBehaviourSick>(bDebugDrawOrder);
     public void addAimAtBehaviorToTop(SceneObject aimAtTarget) => registerAimAtBeh()?.target = aimAtTarget;
     public void addInspectBehaviourToTop(Vector3 pos) => registerInspectSoundBeh()?.pos = pos;
+    public void addArenaBehaviourToTop() => registerArenaBeh();
 
     // Orders to a team mate. Each takes the place of the other two.
     public override void addBehaviourFollowPlayer(bool bDebugDrawOrder) => squadOrder<VxBehaviourFollowLeader>(bDebugDrawOrder);

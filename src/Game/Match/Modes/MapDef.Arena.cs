@@ -27,6 +27,7 @@ public partial class MapDef
             var skinner = fighter.Get<SimpleRendererSkinner>();
             if (skinner) skinner.RandomSkin();
             fighter.team = team;
+            fighter.addArenaBehaviourToTop();
             fighter.setWeapon(drawArenaWeapon());
             fighter.Add<VxAIRespawner>();
             fighter.allocHealthBar3D();

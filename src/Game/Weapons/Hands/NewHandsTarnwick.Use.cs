@@ -8,7 +8,7 @@ public partial class NewHandsTarnwick
     const float MeleeReach = 3.2f, BlowLands = 1.1f;
     const float ThrowReleases = 0.2f, ThrownFrom = 0.6f;                // seconds into the throw; metres ahead of the eyes
     const float MedkitPause = 0.5f;
-    const float BombTime = 5;
+    const float BombTime = 5, BombTimeOnSite = 30;
 
     /// <summary>Seen in the right hand until it flies.</summary>
     public SceneObject grenadeInHand;
@@ -133,8 +133,10 @@ public partial class NewHandsTarnwick
         planted.owner = pmove;
         planted.makeSureHasAudioSource();
         planted.setAndStartLoopSound(AudioRef_Ticking.getClipSafe());
-        var countdown = bomb.Add<SimpleBombCountdown>();
-        (countdown.remSeconds, countdown.owner) = (BombTime, pmove);
+        bool onSite = isGameRequiringBeingAtBombsiteForBomb();
+        var countdown = onSite ? bomb.Add<GlobalBombCountdown>() : bomb.Add<SimpleBombCountdown>();
+        (countdown.remSeconds, countdown.owner) = (onSite ? BombTimeOnSite : BombTime, pmove);
+        if (onSite) UICanvasMobile.setCenterTextSafe("Bomb has been planted!", 3);
         planted.makeSureHasRigidBody();
         UIPanelNotifications.AddNotification("You have planted bomb!", Color.Green, FontStyle.Bold);
         UIPanelNotifications.AddNotification("Get away from explosion site!", Color.Green, FontStyle.Bold);

@@ -13,20 +13,21 @@ sealed class SurfaceProgram
     readonly int shadowMatrices, cascades, softness, shadowPixel;
     readonly int firstLampRow, rowsASlice, lampCorner, slicesAMetre;
     readonly string[] namedTextures;
-    readonly (string name, int place)[] namedNumbers;
+    readonly (string name, int place)[] namedNumbers, namedColors;
     Material current;
     int instanceRow;
 
     /// <summary>Draws nothing but depth, for shadow maps.</summary>
-    public SurfaceProgram() : this(new GpuProgram("surface.vert", "nothing.frag"), [], []) { }
+    public SurfaceProgram() : this(new GpuProgram("surface.vert", "nothing.frag"), [], [], []) { }
 
     public SurfaceProgram(Shader shader)
-        : this(new GpuProgram("surface.vert", shader.File, shader.Switch), shader.Textures, shader.Numbers) { }
+        : this(new GpuProgram("surface.vert", shader.File, shader.Switch), shader.Textures, shader.Numbers, shader.Colors) { }
 
-    SurfaceProgram(GpuProgram made, string[] textureNames, string[] numberNames)
+    SurfaceProgram(GpuProgram made, string[] textureNames, string[] numberNames, string[] colorNames)
     {
         (program, namedTextures) = (made, textureNames);
         namedNumbers = Array.ConvertAll(numberNames, x => (x, program[x]));
+        namedColors = Array.ConvertAll(colorNames, x => (x, program[x]));
         for (int i = 0; i < namedTextures.Length; i++) program.SetUnit(namedTextures[i], FirstNamedUnit + i);
         air = new AirUniforms(program);
         (viewProjection, finish, glass) = (program["viewProjection"], program["finish"], program["glass"]);
@@ -101,6 +102,7 @@ sealed class SurfaceProgram
     void SetNamedValues(Material material)
     {
         foreach (var (name, place) in namedNumbers) GpuProgram.Set(place, material.Get<float>(name));
+        foreach (var (name, place) in namedColors) GpuProgram.Set(place, material.Get<Color>(name).ToVector());
         for (int i = 0; i < namedTextures.Length; i++)
             Gpu.BindTexture(FirstNamedUnit + i, GpuTexture.Of(material.Get<Texture>(namedTextures[i])));
     }

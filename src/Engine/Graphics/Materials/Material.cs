@@ -62,7 +62,8 @@ public sealed class Material : EngineObject
     }
 
     /// <summary>Further values by name. One name may be a texture in one material and a number in another.</summary>
-    public bool Has(string name) => values.ContainsKey(name) || shader.Textures.Contains(name) || shader.Numbers.Contains(name);
+    public bool Has(string name) =>
+        values.ContainsKey(name) || shader.Textures.Contains(name) || shader.Numbers.Contains(name) || shader.Colors.Contains(name);
     public T Get<T>(string name) => values.TryGetValue(name, out var value) && value is T known ? known : default;
     public void Set<T>(string name, T value) => values[name] = value;
 
@@ -108,7 +109,7 @@ public sealed class Material : EngineObject
         && ReferenceEquals(shader, other.shader) && ReferenceEquals(texture, other.texture) && textureMode == other.textureMode
         && tiling == other.tiling && offset == other.offset && tileSize == other.tileSize
         && gloss == other.gloss && glow == other.glow && adds == other.adds && RenderQueue == other.RenderQueue
-        && SameValues(other, shader.Textures) && SameValues(other, shader.Numbers);
+        && SameValues(other, shader.Textures) && SameValues(other, shader.Numbers) && SameValues(other, shader.Colors);
 
     bool SameValues(Material other, string[] names)
     {

@@ -27,6 +27,7 @@ static class MaterialFile
         {
             if (made.Shader.Textures.Contains(field)) made.Set(field, ValueReader.Read<Texture>(value, null));
             else if (made.Shader.Numbers.Contains(field)) made.Set(field, ValueReader.Read(value, 0f));
+            else if (made.Shader.Colors.Contains(field)) made.Set(field, ValueReader.Read(value, Color.Clear));
             else ValueReader.SetField(made, field, value, null);
         }
         return made;

@@ -37,6 +37,11 @@ public sealed class Shader : EngineObject
     public static readonly Shader SnowBlend = new("SnowBlend", Opaque) { Switch = "SNOW_BLEND", Textures = ["_Snow"] };
     /// <summary>Snow on what faces upwards: the greater the number _Snow, up to 1, the steeper that may be.</summary>
     public static readonly Shader SnowEffect = new("SnowEffect", Opaque) { Switch = "SNOW_EFFECT", Numbers = ["_Snow"] };
+    /// <summary>Lacquer that mirrors _Cube, tinted by _ReflectColor. A cube map has its six faces in a row: +x, -x, +y, -y, +z, -z.</summary>
+    public static readonly Shader CarPaint = new("CarPaint", Opaque)
+    {
+        Switch = "CAR_PAINT", Textures = ["_Cube"], Colors = ["_ReflectColor"],
+    };
 
     Shader(string name, int queue, string file = "surface.frag")
     {
@@ -53,6 +58,7 @@ public sealed class Shader : EngineObject
     /// <summary>The named values of a material that it draws with: each goes to the uniform of its name.</summary>
     internal string[] Textures { get; private init; } = [];
     internal string[] Numbers { get; private init; } = [];
+    internal string[] Colors { get; private init; } = [];
 
     /// <summary>"Standard", with a warning, when there is none of that name.</summary>
     public static Shader Find(string name)

@@ -38,6 +38,13 @@ public sealed class Texture : EngineObject
     internal int Version { get; private set; }
     internal (int from, int to) ChangedRows { get; set; }
 
+    /// <summary>The pixel so far from the left and from below; beyond an edge, the nearest one.</summary>
+    public Color ColorAt(int x, int y)
+    {
+        uint pixel = pixels[(Height - 1 - Math.Clamp(y, 0, Height - 1)) * Width + Math.Clamp(x, 0, Width - 1)];
+        return new((pixel & 255) / 255f, (pixel >> 8 & 255) / 255f, (pixel >> 16 & 255) / 255f, (pixel >> 24) / 255f);
+    }
+
     /// <summary>Tells that pixels were written, in these rows or in all.</summary>
     public void Changed(int fromRow = 0, int toRow = int.MaxValue)
     {

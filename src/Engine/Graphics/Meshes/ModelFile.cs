@@ -81,6 +81,7 @@ static class ModelFile
             Normals = [.. shared.GetVertexAccessor("NORMAL").AsVector3Array().Select(Mirror)],
             Colors = [.. shared.GetVertexAccessor("COLOR_0").AsVector4Array()],
             UV2 = [.. shared.GetVertexAccessor("TEXCOORD_0").AsVector2Array()],
+            UV = shared.GetVertexAccessor("TEXCOORD_1") is { } uv ? [.. uv.AsVector2Array().Select(FromBelow)] : [],
             Sway = shared.GetVertexAccessor("_SWAY") is { } sway ? [.. sway.AsScalarArray()] : [],
             TwoSided = shared.Material.DoubleSided,
             SubmeshCount = from.Primitives.Count,
@@ -92,6 +93,9 @@ static class ModelFile
             mesh.SetTriangles(i, [.. from.Primitives[i].GetTriangleIndices().SelectMany(static t => new[] { t.A, t.C, t.B })]);
         return mesh;
     }
+
+    /// <summary>Files count places in a texture from its top.</summary>
+    static Vector2 FromBelow(Vector2 uv) => new(uv.X, 1 - uv.Y);
 
     static Vector3 Mirror(Vector3 v) => new(-v.X, v.Y, v.Z);
 

@@ -31,9 +31,10 @@ vec2 placeOnFace(vec3 normal) {
     return vec2(dot(fromOrigin, level), dot(fromOrigin, cross(face, level)));
 }
 
-// No texture coordinates to make: a texture lies in the plane of each face.
-vec3 textured(vec3 normal) {
-    return texel(firstTexture, placeOnFace(normal) / tileSize * tiling.xy);
+// No texture coordinates to make: a texture lies in the plane of each face.  Only glass lets something through it.
+vec4 textured(vec3 normal) {
+    vec4 image = texture(firstTexture, placeOnFace(normal) / tileSize * tiling.xy);
+    return vec4(pow(image.rgb, vec3(2.2)), glass ? image.a : 1.);
 }
 
 // Water: two sheets of ripples drift across each other; where their light lines meet, it glitters.
@@ -70,10 +71,34 @@ vec3 wintry(vec3 paint, vec3 normal) {
 }
 #endif
 
+#ifdef CAR_PAINT
+uniform sampler2D _Cube;
+uniform vec4 _ReflectColor;
+
+// Its six faces stand in a row, each as it is seen from the middle; the upper and the lower one with +x to the right.
+vec3 cube(vec3 way) {
+    vec3 size = abs(way);
+    vec3 face = size.x >= max(size.y, size.z) ? vec3(vec2(-way.z * sign(way.x), -way.y) / size.x, step(way.x, 0.))
+              : size.y >= size.z ? vec3(vec2(way.x, way.z * sign(way.y)) / size.y, 2. + step(way.y, 0.))
+              : vec3(vec2(way.x * sign(way.z), -way.y) / size.z, 4. + step(way.z, 0.));
+    float edge = .5 / float(textureSize(_Cube, 0).y);
+    vec2 place = clamp(face.xy * .5 + .5, edge, 1. - edge);
+    return pow(textureLod(_Cube, vec2((face.z + place.x) / 6., place.y), 0.).rgb, vec3(2.2));
+}
+
+// The cube map is as bright as the place where the car stands.
+vec3 lacquer(vec3 normal) {
+    vec3 way = normalize(worldPosition - eye);
+    float grazing = 1. - abs(dot(way, normal));
+    vec3 light = skylight + sunlight * .15 + lamps(worldPosition, vec3(0., 1., 0.)) * .5;
+    return cube(reflect(way, normal)) * _ReflectColor.rgb * light * (.2 + .8 * grazing * grazing);
+}
+#endif
+
 void main() {
     vec3 normal = normalize(worldNormal);
     float occlusion = vertexColour.a, gloss = max(vertexMaterial.x, finish.x);
-    vec4 paint = textures == 1 ? vec4(textured(normal), 1.) * tint : vec4(vertexColour.rgb, 1.) * tint;
+    vec4 paint = textures == 1 ? textured(normal) * tint : vec4(vertexColour.rgb, 1.) * tint;
     if (textures == 3)
         paint.rgb = water(normal) * tint.rgb;
     if (textures == 2) {
@@ -84,6 +109,9 @@ void main() {
     paint.rgb = wintry(paint.rgb, normal);
 
     vec3 colour = shade(paint.rgb, normal, occlusion, gloss);
+#ifdef CAR_PAINT
+    colour += lacquer(normal) * occlusion;
+#endif
     if (glass) {
         colour += reflection(normal) * .25;
         paint.a = mix(paint.a, 1., rimOf(normal) * .8);

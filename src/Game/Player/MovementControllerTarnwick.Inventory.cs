@@ -69,7 +69,8 @@ public partial class MovementControllerTarnwick
         hud.refreshShopMenu();
     }
 
-    public static bool shouldWieldInHand(ItemType t) => t == ItemType.WireCutter || t.IsHeldWeapon();
+    public static bool shouldWieldInHand(ItemType t) =>
+        CurrentProjectName.current == ProjectName.ProjQuillmoor || t == ItemType.WireCutter || t.IsHeldWeapon();
 
     /// <summary>The view model for a kind of weapon. The animated hands serve every kind.</summary>
     public SceneObject findVisualWeaponForType(ItemType t)

@@ -57,6 +57,12 @@ public partial class MovementControllerTarnwick
         if (trigger) onPlayerInteractionTriggerUse(trigger);
     }
 
+    public void handleInteractionButton(FuncButton button) => button.onPressedByPlayer();
+    public void handleInteractionDoor(FuncDoor door) => door.onPlayerUse();
+    public void handleInteractionText(ReadableText text) => text.onPlayerUse();
+    public void handleInteractionWoodSacrifice(WoodSacrificeStand altar) => altar.onPlayerUse();
+    public void handleInteractionRequireItemToActivateObject(InteractionableRequireItemToActivateObject x) => x.onPlayerInteraction(this);
+    public void handleInteractionTV(InteractionableTV tv) => tv.onPlayerInteraction(this);
     public void handleInteractionFurniture(InteractionableFurnitureBase furniture) => furniture.onPlayerInteraction(this);
     public void onPlayerInteractionTriggerUse(TriggerUse trigger) => trigger.onPlayerUse(this);
 

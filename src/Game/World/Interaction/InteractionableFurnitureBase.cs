@@ -183,15 +183,12 @@ public class InteractionableFurnitureBase : Component, Interactionable, PlayerUs
     void putIntoSlot(ItemType item, MovementControllerTarnwick player)
     {
         itemInSlot = item;
-        itemRender = ItemDef.instantiatePickupFor(item);
+        itemRender = InteractionableItemSlot.makeVisual(item);
         if (itemRender)
         {
             itemRender.SetParentLocal(Object);
             (itemRender.LocalPosition, itemRender.LocalEulerAngles) = (specialSlotHoldereOfs, specialHolderAngles);
-            ItemDef.disableAndRemovePickups(itemRender);
-            ItemDef.disableAndRemoveColliders(itemRender);
         }
-        else Log.Info("InteractionableItemSlot::onPlayerInteraction: failed to instantiate visual!");
         say($"You have put {ItemDef.getNameSafe(item)} in the slot.", Color.Green, FontStyle.Bold);
         player.takeAmmo(item, 1);
         if (bPuttingItemInSlotMoves) stage = FurniturePartMoveStage.Opening;

@@ -21,7 +21,9 @@ public class Mover : Component
     /// <summary>Comes back at once, for this time.</summary>
     [NotStored] public bool bReturnFromPosBOnceNow;
 
-    public override void OnCreate()
+    public override void OnCreate() => initMover();
+
+    public void initMover()
     {
         posA = Object.Position;
         var way = axis switch
@@ -29,7 +31,8 @@ public class Mover : Component
             MoverAxis.LocalForward => Object.Forward,
             MoverAxis.LocalRight => Object.Right,
             MoverAxis.LocalUp => Object.Up,
-            _ => Vector3.UnitY,
+            MoverAxis.WorldUp => Vector3.UnitY,
+            _ => Vector3.UnitZ,
         };
         posB = posA + way * moveOfs;
     }
@@ -43,6 +46,7 @@ public class Mover : Component
 
     public bool isBusy() => state is MoverState.MoveToPosB or MoverState.MoveToPosA;
 
+    [Operation]
     public void startMovement()
     {
         if (state == MoverState.PosA) state = MoverState.MoveToPosB;

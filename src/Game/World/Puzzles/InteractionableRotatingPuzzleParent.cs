@@ -1,7 +1,26 @@
+using static Pellan.Game.UIPanelNotifications;
+
 namespace Pellan.Game;
 
-/// <summary>Pipes that carry water once all their pieces fit.</summary>
+/// <summary>Pipes that carry water while all the pieces below it fit.</summary>
 public class InteractionableRotatingPuzzleParent : Component
 {
+    [NotStored] public InteractionableRotatingPuzzle[] parts = [];
     [NotStored] public bool bNowSolved;
+
+    public override void OnCreate()
+    {
+        parts = [.. Object.GetAllBelow<InteractionableRotatingPuzzle>(inactive: false)];
+        foreach (var piece in parts) piece.owner = this;
+    }
+
+    public void onStateChange(InteractionableRotatingPuzzle piece)
+    {
+        bool all = Array.TrueForAll(parts, static x => x.bCorrect);
+        if (all == bNowSolved) return;
+        bNowSolved = all;
+        if (!all) return;
+        AddNotification("You have solved the pipes puzzle!", Color.Green, FontStyle.Bold);
+        AddNotification("Water is now enabled!", Color.Green, FontStyle.Italic);
+    }
 }

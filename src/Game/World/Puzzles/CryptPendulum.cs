@@ -1,4 +1,0 @@
-namespace Pellan.Game;
-
-/// <summary>A blade that swings across a passage.</summary>
-public class CryptPendulum : Component;

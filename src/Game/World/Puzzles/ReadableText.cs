@@ -1,0 +1,21 @@
+using static Pellan.Game.UIPanelNotifications;
+
+namespace Pellan.Game;
+
+/// <summary>A note or a sign that the use button reads out.</summary>
+public class ReadableText : PuzzlePart
+{
+    public string stringVal = "Unreadable text.";
+
+    public override void OnFirstFrame() => Interactionables.registerInteractionableSafe(this);
+
+    public override float getInteractionableUseDistanceHackMult() => 0.5f;
+
+    public override void onPlayerInteraction(MovementControllerTarnwick player) => onPlayerUse();
+
+    public void onPlayerUse()
+    {
+        AddNotification($"You read: {stringVal}.", Color.White, FontStyle.BoldAndItalic);
+        MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, $"You read: {stringVal}", null);
+    }
+}

@@ -127,6 +127,18 @@ public sealed partial class SceneObject
     public Vector3 Vector(Vector3 local) => Vector3.TransformNormal(local, LocalToWorld);
     public Vector3 InverseVector(Vector3 world) => Vector3.TransformNormal(world, WorldToLocal);
 
+    /// <summary>
+    /// What physics steps move is drawn between its last two poses. A camera that follows it from frame to frame must follow this.
+    /// </summary>
+    public (Vector3 Position, Quaternion Rotation) DrawnPose
+    {
+        get
+        {
+            var (position, rotation) = Smoothing.Drawn(this);
+            return (position, rotation);
+        }
+    }
+
     public void SetPose(Vector3 position, Quaternion rotation)
     {
         Position = position;

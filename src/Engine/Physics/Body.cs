@@ -20,9 +20,11 @@ public sealed class Body : PhysicalPart
     internal Vector3? GivenCenter;
     internal readonly List<SceneObject> Ignored = [];
     internal readonly List<Joint> Joints = [];  // its own, and those that are connected to it
+    internal List<WheelCollider> Wheels;        // null until it gets one
 
     bool kinematic, gravity = true;
     float mass = 1, drag, angularDrag = 0.1f, sleepSpeed = 0.3f, sleepSpin = 0.3f;
+    Vector3 inertia;
     Vector3 velocity, spin, force, torque;      // the speeds count while it is outside the library
 
     /// <summary>Follows its object instead of forces.</summary>
@@ -100,6 +102,9 @@ public sealed class Body : PhysicalPart
             if (solid != null) solid.Reweigh();
         }
     }
+
+    /// <summary>How it resists turning about its own three axes, in kg m2. Zero: worked out from the colliders.</summary>
+    [Stored] public Vector3 Inertia { get => inertia; set { if (Change(ref inertia, value, "inertia")) solid?.Reweigh(); } }
 
     public Vector3 WorldCenterOfMass => Pose.Of(Object).Point(CenterOfMass);
     public bool Sleeping => solid != null && !solid.Rigid.IsActive;

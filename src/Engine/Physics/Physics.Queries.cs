@@ -23,6 +23,7 @@ public static partial class Physics
     static readonly List<Collider> overlapping = [];
 
     static readonly DynamicTree.RayCastFilterPre rayWants = Wants;
+    static readonly DynamicTree.RayCastFilterPre wheelWants = static x => Wants(x) && !PairRules.Owner(x).solid.Whole.Free;
     static readonly DynamicTree.RayCastFilterPost rayTakes = static x => IsHit(x.Entity, x.Lambda);
     static readonly DynamicTree.RayCastFilterPost rayCollects = static x =>
     {
@@ -37,12 +38,14 @@ public static partial class Physics
         float length = Unlimited, int layers = Layers.All, bool triggers = false)
     {
         hit = default;
-        if (!Begin(origin, direction, 0, length, layers, triggers)) return false;
-        bool found = Library.DynamicTree.RayCast(origin, castWay, length, rayWants, rayTakes,
-            out var entry, out var normal, out float distance);
-        if (!found) return false;
-        hit = HitOf(entry, origin + castWay * distance, normal, distance);
-        return true;
+        return Begin(origin, direction, 0, length, layers, triggers) && Cast(length, rayWants, out hit);
+    }
+
+    /// <summary>For wheels, within a step, when all is up to date: the nearest collider that no force can move.</summary>
+    internal static bool RayToGround(Vector3 origin, Vector3 direction, float length, int layers, out Hit hit)
+    {
+        hit = default;
+        return Aim(origin, direction, 0, length, layers, triggers: false) && Cast(length, wheelWants, out hit);
     }
 
     public static bool Ray(Ray ray, out Hit hit, float length = Unlimited, int layers = Layers.All, bool triggers = false) =>
@@ -111,9 +114,22 @@ public static partial class Physics
     static bool Begin(Vector3 origin, Vector3 direction, float radius, float length, int layers, bool triggers)
     {
         BringUpToDate(layers);
+        return Aim(origin, direction, radius, length, layers, triggers);
+    }
+
+    static bool Aim(Vector3 origin, Vector3 direction, float radius, float length, int layers, bool triggers)
+    {
         (wantedLayers, wantedTriggers, castFrom, castWay, castMargin) = (layers, triggers, origin, direction.Normalized(), radius + 1);
         MeshShape.Reach = length;
         return castWay != Vector3.Zero && length > 0;
+    }
+
+    static bool Cast(float length, DynamicTree.RayCastFilterPre wants, out Hit hit)
+    {
+        bool found = Library.DynamicTree.RayCast(castFrom, castWay, length, wants, rayTakes,
+            out var entry, out var normal, out float distance);
+        hit = found ? HitOf(entry, castFrom + castWay * distance, normal, distance) : default;
+        return found;
     }
 
     static bool Wants(IDynamicTreeProxy entry)

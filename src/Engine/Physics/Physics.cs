@@ -38,6 +38,7 @@ public static partial class Physics
         var world = new PhysicsWorld { SubstepCount = Substeps, SolveMode = SolveMode.Deterministic, BroadPhaseFilter = new PairRules() };
         world.DynamicTree.Filter = PairRules.MayMeet;
         world.DynamicTree.EnableAutomaticOptimization = false;          // or overlaps come in another order in each run
+        world.PreSubStep += Chassis.BeforeSubstep;
         world.PostSubStep += Reports.AfterSubstep;
         world.PostSubStep += Joint.AfterSubstep;
         return world;
@@ -53,6 +54,7 @@ public static partial class Physics
             if (!Followers[i].Depart()) Followers.RemoveAt(i);
         FindAwake();
         Stirring.RemoveAll(static solid => !solid.Prepare());
+        Chassis.FindGround();
         Reports.Prepare();
 
         try { Library.Step(Time.Step, multiThread: false); }

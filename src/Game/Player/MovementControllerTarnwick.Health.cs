@@ -113,6 +113,7 @@ public partial class MovementControllerTarnwick
     /// <summary>Enters the game: at a spawn point, healed, with what everybody starts with.</summary>
     public void respawnPlayer()
     {
+        exitCurrentVehicle();
         bFlyingActive = bGrenadeOnceFlag = false;
         onFlyModeChange();
         releaseFromGuard();

@@ -30,8 +30,13 @@ public partial class MovementControllerTarnwick
     public void onUseKey()
     {
         if (!bIsAlive) return;
+        if (curVeh)
+        {
+            exitCurrentVehicle();
+            return;
+        }
         var vehicle = vehicleAhead();
-        if (vehicle) vehicle.onPlayerInteraction(this);
+        if (vehicle) onPlayerInteractionBaseVehicle(vehicle);
         else if (Exists(Interactionables.best) && Interactionables.best.isInteractionableActive())
         {
             Log.Info("Picking nearest item");
@@ -55,6 +60,8 @@ public partial class MovementControllerTarnwick
         foreach (var usable in allOn<PlayerUsable>(go)) usable.onPlayerInteraction(this);
         var trigger = go.Get<TriggerUse>();
         if (trigger) onPlayerInteractionTriggerUse(trigger);
+        var vehicle = go.Get<BaseVehicle>();
+        if (vehicle) onPlayerInteractionBaseVehicle(vehicle);
     }
 
     public void handleInteractionButton(FuncButton button) => button.onPressedByPlayer();

@@ -45,7 +45,6 @@ public partial class MovementControllerTarnwick
         }
         (lookDeltaY, lookDeltaX) = (lookSinceStep.X, lookSinceStep.Y);
         lookSinceStep = Vector2.Zero;
-        if (curVeh) lookToApply = Vector2.Zero;         // it turns the vehicle's view, and must not wait for his own
         bool looks = MathF.Abs(lookDeltaX) > 0.0001f || MathF.Abs(lookDeltaY) > 0.001f;
         timeSinceLookDeltaIsZero = looks ? 0 : timeSinceLookDeltaIsZero + Time.Step;
     }

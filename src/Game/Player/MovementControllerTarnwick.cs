@@ -93,7 +93,12 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         bool active = !PauseState.bPaused || isTargeting();
         if (active && !curVeh) UICanvasMobile.setUseButtonVisibleSafe(Interactionables.updateInteractionablesSafe(this) > 0);
         readLookInput(active);
-        if (curVeh) return;
+        if (curVeh)
+        {
+            driveVehicle();
+            turnVehicleView();
+            return;
+        }
         checkLava();
         updateOrderTarget();
         if (!PauseState.bPaused)
@@ -122,8 +127,13 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         timeSinceLastAttack += Time.Delta;
         bool paused = PauseState.bPaused && !isTargeting();
         if (paused) Input.TakeMovement();
-        if (curVeh || paused) return;
+        if (paused) return;
         takeMouseMovement();
+        if (curVeh)
+        {
+            turnVehicleView();
+            return;
+        }
         applyLookRotation();
         updateFieldOfView();
     }

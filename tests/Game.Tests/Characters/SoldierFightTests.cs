@@ -7,8 +7,6 @@ public class SoldierFightTests : SoldierTest
 {
     const string Wall = "- {name: Wall, position: [10, 2, 0], scale: [0.3, 4, 6], static: true, components: [BoxCollider]}";
 
-    sealed class Truck : BaseVehicle;
-
     [Fact]
     public void HeSeesWhatIsInRangeInViewAndNotBehindAWall()
     {
@@ -90,7 +88,7 @@ public class SoldierFightTests : SoldierTest
         var guard = soldier(new(0, 0, 4), 180);
         guard.Add<RemoveAIWeapon>();
         guard.addBehaviourStayHere(false);
-        guard.curVeh = new SceneObject("Truck").Add<Truck>();           // where no hit knocks him down
+        guard.curVeh = new SceneObject("Truck").Add<DummyVehicle>();           // where no hit knocks him down
         guard.setHealth(1000);
         player.addItem(ItemType.WP_BaseballBat, 1);
         player.activateWeapon(ItemType.WP_BaseballBat);
@@ -113,7 +111,7 @@ public class SoldierFightTests : SoldierTest
         openField();
         player.bNoTarget = true;
         var (walker, rider) = (soldier(new(0, 0, 10)), soldier(new(10, 0, 10)));
-        var truck = new SceneObject("Truck") { Position = new(0, 500, 0) }.Add<Truck>();
+        var truck = new SceneObject("Truck") { Position = new(0, 500, 0) }.Add<DummyVehicle>();
         truck.Add<Body>().Velocity = Vector3.UnitX;
         var horse = new SceneObject("Horse") { Position = new(20, 0, 10) }.Add<AnimalAI>();
         (horse.team, horse.tag_rider) = (rider.team, new SceneObject("Saddle", horse.Object) { LocalPosition = new(0, 1.25f, 0) });
@@ -158,7 +156,7 @@ public class SoldierFightTests : SoldierTest
             Assert.False(guard.bThrowingGrenade);
         }
 
-        player.curVeh = new SceneObject("Truck").Add<Truck>();
+        player.curVeh = new SceneObject("Truck").Add<DummyVehicle>();
         until(() => World.First<GrenadeScript>(), 6);
         var grenade = World.First<GrenadeScript>();
         int shots = guard.shotsFired;

@@ -215,13 +215,11 @@ public class PlayerTests : FloorTest
         Assert.Equal(0, second.goal.Y, 2);
     }
 
-    sealed class Car : BaseVehicle;
-
     [Fact]
     public void What_the_mouse_did_in_a_vehicle_does_not_turn_him_afterwards()
     {
         Settings.setSens(3.5f);
-        player.curVeh = new SceneObject("Car").Add<Car>();
+        player.curVeh = new SceneObject("Car").Add<DummyVehicle>();
         Input.Post(InputEvent.Move(new(500, 200)));
         Frames(5);
         player.curVeh = null;
@@ -251,7 +249,7 @@ public class PlayerTests : FloorTest
     [Fact]
     public void A_wall_stops_him_ahead_in_the_air_too()
     {
-        put<Car>(new(0, 5, 3.5f), new(20, 10, 1));
+        put<DummyVehicle>(new(0, 5, 3.5f), new(20, 10, 1));
         press(ButtonAction.Fly);
         Input.Post(InputEvent.Down("W"));
         Frames(200);

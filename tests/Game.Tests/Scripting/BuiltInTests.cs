@@ -252,18 +252,16 @@ public class BuiltInTests : GameTest
         """, "Door|1|1",
         "void Hit(var c) { printf(c.collider.name, c.impulse.magnitude > 1, isNULL(c.rigidBody)); self.onCollisionEnter = ''; }");
 
-    sealed class Cart : BaseVehicle;
-
     [Fact]
     public void A_vehicle_is_spawned_and_its_end_is_heard()
     {
         var template = new SceneObject("Hand cart");
         template.SetActive(false);
-        AssetRef_Vehicle.allRefs.Add(template.Add<Cart>());
+        AssetRef_Vehicle.allRefs.Add(template.Add<DummyVehicle>());
         check("setOnDeath(spawnVehicle('cart', $Car), 'Ended'); spawnVehicle('Cart', $Car);", "Warning: No such veghicle - Cart",
             "void Ended(var by) { printf(self.position, by); }");
-        AssetRef_Vehicle.allRefs.Remove(template.Get<Cart>());
-        OnDeathListener.callForIfRequired(World.First<Cart>().Object, car);
+        AssetRef_Vehicle.allRefs.Remove(template.Get<DummyVehicle>());
+        OnDeathListener.callForIfRequired(World.First<DummyVehicle>().Object, car);
         Frames();
         Assert.Equal("(1.0, 2.0, 3.0)|[Object=Car]", Scripts.Said(log));
     }

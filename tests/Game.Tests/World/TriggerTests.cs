@@ -154,14 +154,6 @@ public class TriggerTests : LevelTest
         Assert.False(hidden.Active);                    // once only
     }
 
-    sealed class Car : CarNew
-    {
-        public int healed;
-
-        public override bool isDrivedByPlayer() => true;
-        public override void healVehicle(int amount) => healed += amount;
-    }
-
     [Fact]
     public void The_players_car_sets_off_what_waits_for_it()
     {
@@ -173,11 +165,12 @@ public class TriggerTests : LevelTest
         var car = new SceneObject("Car") { Position = new(30, 5, 0), Layer = Layers.Number("Vehicle") };
         car.Add<Body>().Kinematic = true;
         car.Add<BoxCollider>();
-        var made = car.Add<Car>();
+        var made = car.Add<DummyVehicle>().Add<VehicleHealth>();
+        (made.health, made.bv.health, made.bv.driver) = (1, made, player);
         Frames();
         car.Position = new(20, 5, 0);
         Frames(3);
-        Assert.Equal((true, false, 1000, false), (hidden.Active, deaf.Active, made.healed, (bool)barrel));
+        Assert.Equal((true, false, 1000, false), (hidden.Active, deaf.Active, made.health, (bool)barrel));
         Assert.Equal(["Health barrel! Vehicle repaired!"], told());
     }
 
@@ -419,13 +412,11 @@ public class TriggerTests : LevelTest
         Assert.Null(Interactionables.best);
     }
 
-    sealed class Lorry : BaseVehicle;
-
     [Fact]
     public void A_street_lamp_falls_and_the_car_drives_on()
     {
         var lamp = put<PropBreakForce>(new(50, 2, 5), new(0.2f, 4, 0.2f));
-        var car = put<Lorry>(new(50, 0.8f, 0), new(2, 1, 4)).Add<Body>();
+        var car = put<DummyVehicle>(new(50, 0.8f, 0), new(2, 1, 4)).Add<Body>();
         (car.Mass, car.Gravity, car.Velocity) = (1500, false, new(0, 0, 15));
         Frames(25);
         Assert.InRange(car.Velocity.Z, 11, 15);

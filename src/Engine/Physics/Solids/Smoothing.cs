@@ -51,12 +51,27 @@ static class Smoothing
         {
             if (!way.Object) continue;
             (way.To, way.TurnedTo) = (way.Object.LocalPosition, way.Object.LocalRotation);
-            if ((object)way.Object.Parent != way.Parent || (way.To - way.From).LengthSquared() > Jump * Jump) continue;
-            bool turns = !way.Turned && way.TurnedFrom != way.TurnedTo && !IsTurnedByHand(way.Object);
-            way.Object.Show(
-                way.Placed ? way.To : Vector3.Lerp(way.From, way.To, Time.BetweenSteps),
-                turns ? Quaternion.Slerp(way.TurnedFrom, way.TurnedTo, Time.BetweenSteps) : way.TurnedTo);
+            var (position, rotation) = Between(way);
+            way.Object.Show(position, rotation);
         }
+    }
+
+    /// <summary>Where in the world an object will be drawn in this frame.</summary>
+    public static Pose Drawn(SceneObject o)
+    {
+        bool moves = step == Time.StepCount && o.smoothed < ways.Count && (object)ways[o.smoothed].Object == o;
+        var local = moves ? Between(ways[o.smoothed]) : new Pose(o.LocalPosition, o.LocalRotation);
+        return o.Parent ? (local with { Position = local.Position * o.Parent.WorldScale }).In(Drawn(o.Parent)) : local;
+    }
+
+    static Pose Between(in Way way)
+    {
+        var (to, turnedTo) = (way.Object.LocalPosition, way.Object.LocalRotation);
+        if ((object)way.Object.Parent != way.Parent || (to - way.From).LengthSquared() > Jump * Jump) return new(to, turnedTo);
+        bool turns = !way.Turned && way.TurnedFrom != turnedTo && !IsTurnedByHand(way.Object);
+        return new(
+            way.Placed ? to : Vector3.Lerp(way.From, to, Time.BetweenSteps),
+            turns ? Quaternion.Slerp(way.TurnedFrom, turnedTo, Time.BetweenSteps) : turnedTo);
     }
 
     /// <summary>And back to where the game knows it.</summary>

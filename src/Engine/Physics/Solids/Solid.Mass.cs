@@ -48,7 +48,9 @@ sealed partial class Solid
         isLimb = Body.Joints.Exists(static x => x is CharacterJoint);
         if (isLimb) inertia += JSymmetricMatrix.Identity * (LimbSteadiness * volume);
         var plain = JSymmetricMatrix.Identity * (0.1f * Body.Mass);
-        try { Rigid.SetMassInertia(volume > 0 ? inertia * (Body.Mass / volume) : plain, Body.Mass); }
+        inertia = volume > 0 ? inertia * (Body.Mass / volume) : plain;
+        if (Body.Inertia != Vector3.Zero) inertia = new() { M11 = Body.Inertia.X, M22 = Body.Inertia.Y, M33 = Body.Inertia.Z };
+        try { Rigid.SetMassInertia(inertia, Body.Mass); }
         catch (ArgumentException)
         {
             Log.Error($"{Object.Path} is too large, too thin or too heavy to work out how it turns");

@@ -67,7 +67,7 @@ public abstract partial class AITargetBaseExt
         if (Physics.Line(lookRayStartPos, head, out var hit, mask_canSeeRay) && hit.Object != ai.Object)
         {
             var vehicle = hit.Object.GetAbove<BaseVehicle>();
-            if (vehicle && vehicle.getDriver() == ai) return true;
+            if (vehicle && vehicle.driver == ai) return true;
             if (bShowSeeLine) showLook(head, Color.Red, $"has view of {ai.Name} blocked by {hit.Object.Name}!");
             return false;
         }

@@ -1,8 +1,21 @@
 namespace Pellan.Game;
 
 /// <summary>A car.</summary>
-public class CarNew : BaseVehicle
+public partial class CarNew : Car
 {
-    /// <summary>Seconds for which it is held still.</summary>
-    [NotStored] public float resetForcesEventTimeLeft;
+    [NotStored] public readonly List<CarPart> allParts = [];
+    [NotStored] public BoxCollider boxColliderToUseInsteadOfWheels;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        boxColliderToUseInsteadOfWheels = Get<BoxCollider>();
+    }
+
+    public override void OnFirstFrame()
+    {
+        setupRandomWheels();
+        base.OnFirstFrame();
+        setWheelsState(true);
+    }
 }

@@ -8,7 +8,7 @@ public class Projectile : Component
     const float LongestFlight = 60, Thickness = 0.1f, EffectLife = 2;
     const int DamageToProps = 100;
 
-    static readonly int mask_projectileHits = Layers.Mask("Default", "Vehicle", "Player");
+    public static readonly int mask_projectileHits = Layers.Mask("Default", "Vehicle", "Player");
 
     public SceneObject pfb_explosion;
     /// <summary>Metres a second.</summary>

@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+// In a vehicle he is a passenger without a shape, and only hands on what his keys and his mouse say.
+public partial class MovementControllerTarnwick
+{
+    const float LeavesAbove = 4;                // metres above the vehicle
+    const float VehicleFieldOfView = 75;
+
+    [NotStored] public Camera vehicleCamera;
+    [NotStored] public SceneObject vehicleCameraGO;
+
+    public void onPlayerInteractionBaseVehicle(BaseVehicle bv)
+    {
+        if (bv.isAlive()) warpToVehicle(bv);
+        else tell("This vehicle is destroyed.", Color.Yellow);
+    }
+
+    public void warpToVehicle(BaseVehicle t)
+    {
+        exitCurrentVehicle();
+        deactivateAllWeapons();
+        curVeh = t;
+        showVehicleCamera();
+        Object.SetParent(t.Object);
+        (Object.LocalPosition, Object.LocalRotation) = (Vector3.UnitY, Quaternion.Identity);
+        (rb.Kinematic, cc.Enabled) = (true, false);
+        t.setDriver(this);
+        t.setCamera(vehicleCamera);
+        t.onPlayerEnteredVehicle(this);
+        t.updateVehiclePlayerCamera();
+        showHudFor(t);
+        UICanvasMobile.setUseButtonVisibleSafe(true);
+    }
+
+    public void exitCurrentVehicle()
+    {
+        if (!curVeh) return;
+        var left = curVeh;
+        left.setDriver(null);
+        left.setCamera(null);
+        (left.forwardMove, left.sideMove, left.bBrakePressed) = (0, 0, false);
+        left.stopMovement();
+        Object.SetParent(null);
+        Object.Position = left.Object.Position + Vector3.UnitY * LeavesAbove;
+        (rb.Kinematic, cc.Enabled) = (false, true);
+        rb.Velocity = Vector3.Zero;
+        curVeh = null;
+        vehicleCameraGO.SetActive(false);
+        activateWeapon(0);
+        doRotationFromRotationValue();
+        MapWeatherController.applyWeatherToCameraNow(null);
+        showHudFor(null);
+    }
+
+    /// <summary>Puts him into a new tank of that kind, which faces what he is to attack.</summary>
+    public void giveVehicle(ItemType t)
+    {
+        var def = ItemDef.findDefFor(t);
+        if (!def || !def.pfb_tank) return;
+        var goal = World.First<PlayerAttackGoal>();
+        var turn = goal ? Maths.LookRotation((goal.Object.Position - Object.Position).Flat()) : def.pfb_tank.Object.Rotation;
+        var tank = def.pfb_tank.Object.Clone(Object.Position + Vector3.UnitY, turn);
+        tank.SetActive(true);
+        warpToVehicle(tank.Get<Tank>());
+    }
+
+    void driveVehicle() => (curVeh.sideMove, curVeh.forwardMove, curVeh.bBrakePressed) = (-sideMove, forwardMove, bBrakeHeld);
+
+    /// <summary>In every frame, as on foot.</summary>
+    void turnVehicleView()
+    {
+        var turn = lookToApply * Settings.getSens();
+        lookToApply = Vector2.Zero;
+        curVeh.addYaw(turn.X);
+        curVeh.addPitch(-turn.Y);
+    }
+
+    void showVehicleCamera()
+    {
+        if (!vehicleCameraGO)
+        {
+            vehicleCameraGO = new SceneObject("VehicleCamera") { Tag = "MainCamera" };
+            vehicleCamera = vehicleCameraGO.Add<Camera>();
+            (vehicleCamera.FieldOfView, vehicleCamera.Layers) = (VehicleFieldOfView, ~Layers.Mask("Viewmodel"));
+        }
+        vehicleCameraGO.SetActive(true);
+    }
+
+    void showHudFor(BaseVehicle vehicle)
+    {
+        DynamicCrosshairController.setCrosshairLinesVisible(true);
+        UICanvasMobile.setModeSafe(!vehicle ? UICanvasMode.Default : vehicle.isCar() ? UICanvasMode.Car : UICanvasMode.Tank, vehicle);
+        refreshHealthBar();
+    }
+}

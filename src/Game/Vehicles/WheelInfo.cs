@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>What a vehicle knows of one of its wheels: the one that rolls, and the one that is seen.</summary>
+public class WheelInfo : Component
+{
+    public bool bInverseRotationDirection;
+    /// <summary>It steers.</summary>
+    public bool bCanTurn;
+
+    [NotStored] public WheelCollider wc;
+    [NotStored] public SceneObject visual;
+    /// <summary>How far the suspension is out, as a share of its length. 1 in the air.</summary>
+    [NotStored] public float curDelta;
+    [NotStored] public bool tireDestroyed, bDetached;
+    /// <summary>Metres; a repair brings it back.</summary>
+    [NotStored] public float defaultSuspensionDistance;
+    /// <summary>Degrees by which the visual has rolled, and is steered.</summary>
+    [NotStored] public float rot, sa;
+
+    public void updateTravelDelta()
+    {
+        float aboveGround = Vector3.Dot(Object.Position - wc.GroundPoint, Object.Up);
+        curDelta = wc.IsGrounded ? (aboveGround - wc.WorldRadius) / wc.SuspensionDistance : 1;
+    }
+
+    public void setVisualSteerAngle(float steerAngle)
+    {
+        if (!visual || sa == steerAngle) return;
+        sa = steerAngle;
+        visual.LocalRotation = Maths.Euler(rot, sa, 0);
+    }
+
+    public void rotateVisual(float rDelta)
+    {
+        if (!visual) return;
+        rot += bInverseRotationDirection ? -rDelta : rDelta;
+        if (rot < -360) rot += 360;
+        if (rot > 360) rot -= 360;
+        visual.LocalRotation = Maths.Euler(rot, sa, 0);
+    }
+}

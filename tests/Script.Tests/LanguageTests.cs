@@ -1,7 +1,3 @@
-using Xunit.v3;
-
-[assembly: Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
-
 namespace Pellan.Script.Tests;
 
 /// <summary>The language as the files in cases/ tell it.</summary>

@@ -61,6 +61,9 @@ public static class Time
 
     internal static void EndStep() => inStep = false;
 
+    /// <summary>For a test, in an empty world: times round differently the later it is, and a fight ends otherwise for it.</summary>
+    internal static void StartAnew() => (now, sceneStart, sinceStep, scale) = (0, 0, 0, 1);
+
     /// <summary>Steps begin in time with the frames, or what happens in a scene would depend on the one before it.</summary>
     internal static void SceneLoaded() => (sceneStart, sinceStep) = (now, 0);
 }

@@ -1,8 +1,5 @@
 using Pellan.Engine;
 
-// One game runs in a process, and its statics outlive a test.
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
-
 namespace Pellan.Engine.Tests;
 
 /// <summary>Runs frames and keeps what the log said.</summary>

@@ -1,5 +1,3 @@
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
-
 namespace Pellan.Game.Tests;
 
 /// <summary>A test that runs frames of the game and reads what it says.</summary>
@@ -11,7 +9,13 @@ public abstract class GameTest : IDisposable
     [System.Runtime.CompilerServices.ModuleInitializer]
     internal static void KeepOutOfThePlayersFolder() => App.Simulated = true;
 
-    protected GameTest() => Log.Written += Write;
+    /// <summary>Chance and clock begin anew, so that a test plays the same game alone and among the others.</summary>
+    protected GameTest()
+    {
+        Rng.Seed(1);
+        Time.StartAnew();
+        Log.Written += Write;
+    }
 
     public virtual void Dispose()
     {

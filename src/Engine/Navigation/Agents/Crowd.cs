@@ -31,6 +31,7 @@ static class Crowd
     public static void Move()
     {
         int count = Agents.Count;
+        if (count == 0) firstToSearch = 0;          // or whose turn it is in one map would depend on the map before
         if (count == 0 || Time.Delta == 0) return;
         if (figures.Length < count) figures = new Figure[2 * count];
         for (int i = 0; i < count; i++)

@@ -83,12 +83,13 @@ public partial class MapDef
         tell("Extra soldier added!", Color.Green);
         tell("He is on the way to you now!", Color.Green);
         var player = MovementControllerTarnwick.Singleton;
-        if (player)
+        if (AdvancerController.Singleton) AdvancerController.Singleton.increasePlayerFollowersCount(2);
+        else if (player)
         {
             var comrade = instantiateRandomAIAt(player.Object, player.team);
             if (comrade) comrade.addBehaviourFollowPlayer(false);
-            foreach (var (type, count) in comradesKit) player.addItem(type, count);
         }
+        foreach (var (type, count) in comradesKit) MovementControllerTarnwick.giveSafe(type, count);
         refreshAliveDeadCounts();
     }
 

@@ -69,6 +69,13 @@ public partial class VxThirdPersonAI
     public VxBehaviourStayHere registerStayHereBeh() => register<VxBehaviourStayHere>();
     public VxBehaviourStayHere registerBehaviourStayHere() => registerStayHereBeh();
     public VxBehaviourGoToPosAndStay registerGoToPosAndStay() => register<VxBehaviourGoToPosAndStay>();
+    public VxBehaviourTDM registerBehaviourTDM() => register<VxBehaviourTDM>();
+    public VxBehaviourSniperGameEnemy registerBehaviourSniperGame() => register<VxBehaviourSniperGameEnemy>();
+    public VxBehaviourPickupWeaponFromGround registerBehaviourPickupWeaponFromGround() => register<VxBehaviourPickupWeaponFromGround>();
+    public VxBehaviourHostageVillain registerBehaviourHostageVillain() => register<VxBehaviourHostageVillain>();
+    public VxBehaviourHostageVictim registerBehaviourHostageVictim() => register<VxBehaviourHostageVictim>();
+    public VxBehaviourBanditRunAway registerBanditRunAwayBeh() => register<VxBehaviourBanditRunAway>();
+    public VxBehaviourAnimalRider registerAnimalRiderBeh() => register<VxBehaviourAnimalRider>();
     public VxBehaviourWander registerBehaviourWander() => register<VxBehaviourWander>();
     public VxBehaviourAllVersusPlayer registerBehaviourAllVersusPlayer() => register<VxBehaviourAllVersusPlayer>();
     public VxBehaviourZombie registerZombieBeh() => register<VxBehaviourZombie>();
@@ -87,6 +94,8 @@ public partial class VxThirdPersonAI
 
     public override VxBehaviourPed addBehaviourPed(bool bDebugDrawOrder) => order<VxBehaviourPed>(bDebugDrawOrder);
     public override VxBehaviourSick addBehaviourSick(bool bDebugDrawOrder) => order<VxBehaviourSick>(bDebugDrawOrder);
+    public VxBehaviourBanditRunAway addBehaviourBanditRunAway(bool bDebugDrawOrder) => order<VxBehaviourBanditRunAway>(bDebugDrawOrder);
+    public override void addBehaviourAnimalRider(bool bDebugDrawOrder) => order<VxBehaviourAnimalRider>(bDebugDrawOrder);
     public void addAimAtBehaviorToTop(SceneObject aimAtTarget) => registerAimAtBeh()?.target = aimAtTarget;
     public void addInspectBehaviourToTop(Vector3 pos) => registerInspectSoundBeh()?.pos = pos;
     public void addArenaBehaviourToTop() => registerArenaBeh();
@@ -129,6 +138,20 @@ public partial class VxThirdPersonAI
     public override void wakeStatue() => (getTopBeh() as VxBehaviourFakeStatue)?.disableStatueBehaviour();
 
     public VxBehaviourAttack forceAddAttackBehaviourIgnoringLimits() => force<VxBehaviourAttack>();
+    public void forceAddFleeBehaviourIgnoringLimits() => force<VxBehaviourFlee>();
+    public void forceAddSurrenderHandsUpBehaviourIgnoringLimits() => force<VxBehaviourSurrenderHandsUp>();
+
+    /// <summary>Only for a passer-by who goes about his business.</summary>
+    public void simpleStartActionForced(PedAction act)
+    {
+        if (!isTopBehaviourPed()) return;
+        stopPlayOnce();
+        if (act == PedAction.Random)
+            act = Rng.Range(0, 100) switch { < 50 => PedAction.Flee, < 75 => PedAction.HandsUpAndStand, _ => PedAction.Attack };
+        if (act == PedAction.HandsUpAndStand) forceAddSurrenderHandsUpBehaviourIgnoringLimits();
+        else if (act == PedAction.Attack) forceAddAttackBehaviourIgnoringLimits();
+        else forceAddFleeBehaviourIgnoringLimits();
+    }
 
     public override void addBehaviourAttackIfNeeded()
     {

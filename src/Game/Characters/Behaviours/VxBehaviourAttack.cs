@@ -14,6 +14,8 @@ public class VxBehaviourAttack : VxBehaviourBase
     /// <summary>Until he stops shooting from where he stands.</summary>
     public float standTimeLeft;
     public float keepDistRefreshTimeLeft;
+    /// <summary>He is only brave against an unarmed enemy.</summary>
+    public bool bFleeWhenPlayerDrawsGun;
 
     public override bool isAttack() => true;
 
@@ -32,6 +34,11 @@ public class VxBehaviourAttack : VxBehaviourBase
             return true;
         }
         if (!canFight()) return false;
+        if (bFleeWhenPlayerDrawsGun && ai.myEnemy.hasGun())
+        {
+            ai.forceAddFleeBehaviourIgnoringLimits();
+            return true;
+        }
         if (ai.hasGun()) simpleBehAttack_Gun();
         else simpleBehAttack_Melee();
         return false;

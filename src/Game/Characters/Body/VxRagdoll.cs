@@ -51,6 +51,9 @@ public class VxRagdoll : Component
         }
     }
 
+    /// <summary>Neither lying nor getting up.</summary>
+    public bool isOnFeet => _state == RagdollState.Animated && extraWaitGettingUp < 0;
+
     Span<RigidComponent> limbs => CollectionsMarshal.AsSpan(_rigids);
     Span<TransformComponent> parts => CollectionsMarshal.AsSpan(_transforms);
     Vector3 moverVelocity => Exists(_vxRagdollCharacter) ? _vxRagdollCharacter.CharacterVelocity : Vector3.Zero;

@@ -40,6 +40,12 @@ public sealed class PlanCamera : AuthorsCamera
         foreach (var marker in World.All<AIAlarmSpawn>()) mark(marker.Object, cyan);
         foreach (var marker in World.All<Cover>()) mark(marker.Object, Color.Yellow);
         foreach (var marker in World.All<ScriptPosition>()) mark(marker.Object, places);
+        foreach (var spot in CampSpot.campSpots) markFacing(spot.Object, colorOf(spot.team));
+        foreach (var camp in World.All<FrontLineCamp>()) markFacing(camp.Object, orangeRed);
+        foreach (var marker in World.All<FrontLineSpawn>()) mark(marker.Object, orangeRed);
+        foreach (var marker in World.All<SpawnHostageSimulation>()) markFacing(marker.Object, Color.Yellow);
+        foreach (var node in World.All<AdvancerNode>()) mark(node.Object, cyan);
+        foreach (var marker in World.All<AdvancerSpawn>()) mark(marker.Object, places);
         foreach (var path in World.All<PatrolPath>())
             drawOutline(path.getNodes().ConvertAll(static x => x.Position), true, Color.FromHsv(path.Object.Id * 0.618f % 1, 1, 1));
     }
@@ -52,6 +58,8 @@ public sealed class PlanCamera : AuthorsCamera
         SpawnType.SnipeAttackersSpawns => cyan,
         _ => Color.Green,
     };
+
+    static Color colorOf(AI_Team team) => team == AI_Team.Attackers ? Color.Red : team == AI_Team.Defenders ? Color.Blue : Color.Green;
 
     void fitAll()
     {
@@ -94,6 +102,12 @@ public sealed class PlanCamera : AuthorsCamera
     {
         drawBox(Bounds.FromCenter(place.Position, new(width * MarkSize)), color);
         label(place.Position, place.Name);
+    }
+
+    void markFacing(SceneObject place, Color color)
+    {
+        mark(place, color);
+        drawLine(place.Position, place.Position + place.Forward * 2, color);
     }
 
     void drawBox(Bounds box, Color color) =>

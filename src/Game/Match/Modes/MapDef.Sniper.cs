@@ -22,6 +22,14 @@ public partial class MapDef
         _ => "Eliminate all enemies!",
     };
 
+    static void prepareSniperEnemy(VxThirdPersonAI inst)
+    {
+        var behaviour = inst.registerBehaviourSniperGame();
+        var point = inst.lastSpawnPos ? inst.lastSpawnPos.Get<Spawn>() : null;
+        if (point) behaviour.setPreferredTarget(point.preferredGoToTarget);
+        inst.sightDistance = SniperEnemySight;
+    }
+
     void spawnSniperEnemies()
     {
         if (sniperGameMode == SniperGameMode.SaveHumanShieldVictim) return;         // the scene brings victim and captor

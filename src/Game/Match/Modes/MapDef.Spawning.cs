@@ -7,6 +7,11 @@ public partial class MapDef
 {
     /// <summary>Metres within which the player counts as standing on a spawn point.</summary>
     const float SamePlace = 0.5f;
+    /// <summary>Seconds at a camp spot: he never leaves it.</summary>
+    const float CampsForGood = 999999;
+
+    /// <summary>In the edition whose defenders start at their posts: those that are manned.</summary>
+    readonly List<CampSpot> campSpotsSkipsForQuickSpawn = [];
 
     public VxThirdPersonAI instantiateEnemyMilitaryAt(SceneObject t) => instantiateRandomAIAt(t, AI_Team.Military);
     public VxThirdPersonAI instantiateEnemyMilitaryAt(Vector3 p, SceneObject t = null) => instantiateRandomAIAt(p, t, AI_Team.Military);
@@ -18,7 +23,8 @@ public partial class MapDef
     public VxThirdPersonAI instantiateRandomAIAt(Vector3 pos, SceneObject t, AI_Team team)
     {
         var made = instantiateRandomAIAt_internal(pos, t, team);
-        if (made) prepareAI_internal(made, pos);
+        bool startsAtPost = CurrentProjectName.current == ProjectName.ProjDrovik && team == AI_Team.Defenders;
+        if (made) prepareAI_internal(made, pos, null, startsAtPost ? [] : null, 120 + Rng.Range(0, 120));
         return made;
     }
 
@@ -30,20 +36,49 @@ public partial class MapDef
         return null;
     }
 
-    public virtual void spawnExtraEnemyAtCampSpot(CampSpot cs, AI_Team team) => instantiateRandomAIAt(cs.Object, team);
+    public virtual void spawnExtraEnemyAtCampSpot(CampSpot cs, AI_Team team)
+    {
+        var made = instantiateRandomAIAt_internal(cs.Object.Position, cs.Object, team);
+        if (made) prepareAI_internal(made, cs.Object.Position, cs, null, CampsForGood);
+    }
 
     VxThirdPersonAI instantiateAtSpawn(Spawn point, AI_Team team) =>
         instantiateRandomAIAt(point.getTransform_DroppedToFloor(), point.Object, team);
 
-    void prepareAI_internal(VxThirdPersonAI inst, Vector3 pos)
+    /// <summary>With a list for the spots that he is to ignore, he starts at the one nearest to the attackers.</summary>
+    void prepareAI_internal(VxThirdPersonAI inst, Vector3 pos, CampSpot spot, List<CampSpot> ignored, float extraCampTime)
     {
-        inst.setPosition(pos, false);
-        if (curMode == GameMode.SoloSurvivalPlayerVsAll_Rounds) inst.registerBehaviourAllVersusPlayer();
-        if (curMode == GameMode.SniperGame) inst.sightDistance = SniperEnemySight;
+        var post = ignored == null ? null
+            : CampSpot.findQuickSpawnSpotFor(inst.team, AI_Team.Attackers, campSpotsSkipsForQuickSpawn, ignored);
+        if (post) putAtPost(inst, spot = post);
+        else inst.setPosition(pos, false);
+        switch (curMode)
+        {
+            case GameMode.TeamDeathMatch_Endless or GameMode.TeamDeathMatch_Round or GameMode.BombDisarm:
+                inst.registerBehaviourTDM().setWarpedtoSpot(spot, ignored, extraCampTime);
+                if (inst.lastSpawnPos && !spot) CampSpot.measureWalksFrom(inst.lastSpawnPos, inst.team);
+                break;
+            case GameMode.SoloSurvivalPlayerVsAll_Rounds: inst.registerBehaviourAllVersusPlayer(); break;
+            case GameMode.SniperGame: prepareSniperEnemy(inst); break;
+        }
+        arm(inst);
+    }
+
+    void putAtPost(VxThirdPersonAI inst, CampSpot post)
+    {
+        campSpotsSkipsForQuickSpawn.Add(post);
+        inst.setPosition(post.Object.Position, false);
+        inst.Object.Rotation = post.Object.Rotation;
+        inst.alertAboutPlayer();
+    }
+
+    void arm(VxThirdPersonAI inst)
+    {
         inst.removeComponentSetWeapon();
-        if (bHasWeaponsOnGround || isBystander(inst.team)) return;
+        if (isBystander(inst.team)) return;
         bool hasServiceRifle = CurrentProjectName.current is ProjectName.ProjPellan or ProjectName.ProjBrennock;
-        inst.setWeapon(hasServiceRifle ? ItemType.WP_Assault : ItemType.WP_MP5);
+        if (bHasWeaponsOnGround) inst.registerBehaviourPickupWeaponFromGround();
+        else inst.setWeapon(hasServiceRifle ? ItemType.WP_Assault : ItemType.WP_MP5);
     }
 
     static VxThirdPersonAI chooseTemplate(AI_Team team)

@@ -1,0 +1,35 @@
+namespace Pellan.Game;
+
+/// <summary>The battle for a row of trenches: tells how many are left, and pays for the last.</summary>
+public class FrontlineGameManager : Component
+{
+    const int VictoryBonus = 10;
+
+    public static readonly List<FrontLineArea> frontlines = [];
+
+    public static int countReached() => frontlines.Count(static area => area.disabledByTrigger);
+    public static int countStartedButNotTaken() => frontlines.Count(static area => area.bStarted && !area.disabledByTrigger);
+
+    public static void disableAllAreas()
+    {
+        foreach (var area in frontlines) area.Object.SetActive(false);
+    }
+
+    public static void onFrontlineDisabled(FrontLineArea fl)
+    {
+        int remaining = frontlines.Count - countReached();
+        if (remaining > 0)
+        {
+            tell("Trench taken! Good job!");
+            tell($"Remaining trenches: {remaining}/{frontlines.Count}.");
+            return;
+        }
+        tell("Victory! Mission complete!");
+        tell("Victory bonus awarded!");
+        tell("Defeat remaining enemy forces!", FontStyle.Normal);
+        UICanvasMobile.setCenterTextSafe("Victory! Frontline taken!", 60);
+        CoinsSystem.addCoins(VictoryBonus);
+    }
+
+    static void tell(string text, FontStyle style = FontStyle.Bold) => UIPanelNotifications.AddNotification(text, Color.Green, style);
+}

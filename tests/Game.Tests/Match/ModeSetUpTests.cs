@@ -11,13 +11,13 @@ public class ModeSetUpTests : MatchTest
     [InlineData(PlayerSoloAttackingBase, AI_Team.Player, "Attack enemy base and", "3 Military", "")]
     [InlineData(PlayerSoloDefendingBase, AI_Team.Player, "Defend yourself", "3 Military InspectSound", "")]
     [InlineData(ArenaPlayerVersusAll, AI_Team.Player, "Welcome to arena! Player", "2 Reds Arena", "")]
-    [InlineData(TeamDeathMatch_Endless, Attackers, "Welcome to battle!", "3 Defenders, 1 Attackers", "YOUR TEAM: 2/2|ENEMIES: 3/3")]
-    [InlineData(TeamDeathMatch_Round, Defenders, "Welcome to round", "1 Defenders, 2 Attackers", "YOUR TEAM: 2/2|ENEMIES: 2/2")]
-    [InlineData(BombDisarm, Attackers, "Plant the bomb", "2 Defenders, 1 Attackers", "YOUR TEAM: 2/2|ENEMIES: 2/2")]
+    [InlineData(TeamDeathMatch_Endless, Attackers, "Welcome to battle!", "3 Defenders TDM, 1 Attackers TDM", "YOUR TEAM: 2/2|ENEMIES: 3/3")]
+    [InlineData(TeamDeathMatch_Round, Defenders, "Welcome to round", "1 Defenders TDM, 2 Attackers TDM", "YOUR TEAM: 2/2|ENEMIES: 2/2")]
+    [InlineData(BombDisarm, Attackers, "Plant the bomb", "2 Defenders TDM, 1 Attackers TDM", "YOUR TEAM: 2/2|ENEMIES: 2/2")]
     [InlineData(Melee1vs1, Attackers, "Prepare to fight!", "1 Defenders AttackMelee1vs1", "Round: 1/3|0 won, 0 lost")]
     [InlineData(Melee1vs1, AI_Team.Player, "Prepare to fight!", "", "Round: 1/3|0 won, 0 lost")]
     [InlineData(SoloSurvivalPlayerVsAll_Rounds, Defenders, "You are against", "2 Attackers AllVersusPlayer", "YOUR TEAM: 1/1|ENEMIES: 2/2")]
-    [InlineData(SniperGame, AI_Team.Player, "Find target with weapon", "1 Military, 2 Peds", "")]
+    [InlineData(SniperGame, AI_Team.Player, "Find target with weapon", "1 Military SniperGameEnemy, 2 Peds SniperGameEnemy", "")]
     [InlineData(TrainingWithTargetsOnAnyMap, AI_Team.Player, "Welcome to training!", "", "")]
     public void Each_mode_brings_its_people(GameMode mode, AI_Team team, string announcement, string people, string counted)
     {

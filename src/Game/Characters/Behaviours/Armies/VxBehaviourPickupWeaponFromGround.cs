@@ -8,8 +8,9 @@ public class VxBehaviourPickupWeaponFromGround : VxBehaviourBase
     public override bool updateBehaviour()
     {
         ai.bRunning = true;
-        if (!tgW) claimNearest();
-        else if (ai.hasAgentReachedTarget())
+        if (!tgW && ai.bIsAlive) claimNearest();
+        if (tgW) ai.SetDestinationSafe(tgW.Object.Position);            // in each frame, because a fall makes him forget it
+        if (tgW && ai.hasAgentReachedTarget())
         {
             ai.setWeapon(tgW.itemType);
             Destroy(tgW.Object);
@@ -19,11 +20,9 @@ public class VxBehaviourPickupWeaponFromGround : VxBehaviourBase
         return false;
     }
 
-    /// <summary>Not while he is down: he could not set off, and would take himself for arrived once he stands.</summary>
     void claimNearest()
     {
-        if (!ai.nma.OnMesh || !(tgW = Weapon.findNearestWeaponPickup(ai.Object.Position))) return;
-        tgW.aiThatIsGoingToPickItUp = ai;
-        ai.SetDestinationSafe(tgW.Object.Position);
+        tgW = Weapon.findNearestWeaponPickup(ai.Object.Position);
+        if (tgW) tgW.aiThatIsGoingToPickItUp = ai;
     }
 }

@@ -32,9 +32,8 @@ public class VxBehaviourTDM : VxBehaviourBase
             return false;
         }
         ai.nma.StoppingDistance = 1;
-        if (!cs) lookForSpot();
-        else if (ai.hasAgentReachedTarget()) holdSpot();
-        else doSimpleWalkingTorso();
+        if (cs) goToSpot();
+        else lookForSpot();
         ai.detachUnlessPassenger();
         ai.bRunning = true;
         return false;
@@ -96,10 +95,14 @@ public class VxBehaviourTDM : VxBehaviourBase
 
     bool isEnemyNear(CampSpot spot) => VxThirdPersonAI.isAnyAliveOfNotTeamWithinRange(spot.Object.Position, ai.team, EnemyIsNearWithin);
 
-    void take(CampSpot spot)
+    void take(CampSpot spot) => (cs, spot.user, lastCampSpotDistToSpawn) = (spot, ai, CampSpot.lastBestDist);
+
+    /// <summary>The goal is given anew in each frame: a fall makes him forget it, and he would hold the open field for his spot.</summary>
+    void goToSpot()
     {
-        (cs, spot.user, lastCampSpotDistToSpawn) = (spot, ai, CampSpot.lastBestDist);
-        ai.SetDestinationSafe(spot.Object.Position);
+        ai.SetDestinationSafe(cs.Object.Position);
+        if (ai.hasAgentReachedTarget()) holdSpot();
+        else doSimpleWalkingTorso();
     }
 
     void holdSpot()

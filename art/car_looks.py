@@ -57,7 +57,7 @@ def cracks(size=256):
     return np.dstack([np.full((size, size, 3), (.92, .97, 1)), opacity])
 
 
-def chart(width=256, height=192):
+def chart(width=384, height=64):
     """Hues from left to right, white above and black below; the last columns are greys."""
     down, right = np.mgrid[:height, :width] / np.array((height - 1, width * .92))[:, None, None]
     hues = np.clip(np.abs((right[..., None] * 6 + (0, 4, 2)) % 6 - 3) - 1, 0, 1)

@@ -150,6 +150,35 @@ def brake():
     return joined(disc(6.6).line(2.1), sides, stroke((0, 3.2), (0, -.2), width=2.1), disc(1.2, (0, -3.2)))
 
 
+def spanner():
+    jaw = disc(5.4, (0, 6.4)) - box(4.2, 8, (0, 9.6), corner=.6)
+    return (jaw | stroke((0, 3), (0, -10.4), width=4)).turned(-45)
+
+
+def paint_drop():
+    return (disc(7, (0, -3.4)) | polygon((0, 10.6), (-5.4, .4), (5.4, .4))) - arc(4.2, 195, 265, 1.6, (0, -3.4))
+
+
+def car_roof():
+    body = box(23, 5.6, (0, -4.2), corner=2) | polygon((-7, -2), (-4.4, 2.4), (3.4, 2.4), (6.6, -2)).line(1.8)
+    wheels = disc(2.6, (6.4, -7)).both_sides()
+    return body | wheels | box(13, 3.4, (-.6, 7), corner=1.6)
+
+
+def spoiler():
+    return joined(box(21, 3.6, (0, 3.4)), box(2.2, 9, (10.4, 4)).both_sides(), stroke((4.6, 2), (4.6, -4)).both_sides(),
+                  box(19, 2.6, (0, -5.6)))
+
+
+def number_plate():
+    return box(22, 12, corner=2).line(2) | joined(*(stroke((x, -2), (x, 2), width=2.2) for x in (-6, -2.4, 2.4, 6)))
+
+
+def wheel():
+    spokes = joined(*(stroke((0, 0), (0, 7), width=2).turned(i * 72) for i in range(5)))
+    return disc(9).line(4.2) | spokes | disc(2.6)
+
+
 def training():
     """A round target on two legs."""
     board = disc(8.6, (0, 3)).line(LINE) | disc(4.6, (0, 3)).line(2) | disc(1.4, (0, 3))
@@ -272,6 +301,8 @@ def target_arrow():
 
 
 ICONS = {
+    'UI_Spanner': spanner(), 'UI_Paint': paint_drop(), 'UI_CarRoof': car_roof(), 'UI_Spoiler': spoiler(),
+    'UI_NumberPlate': number_plate(), 'UI_CarWheel': wheel(),
     'UI_Attack': attack(), 'UI_Aim': aim(), 'UI_Jump': jump(), 'UI_Reload': reload(), 'UI_Crouch': crouch(),
     'UI_Stand': stand(), 'UI_Sprint': sprint(), 'UI_Use': use(), 'UI_Grenade': grenade(), 'UI_Heal': heal(),
     'UI_Inventory': inventory(), 'UI_Pause': pause(), 'UI_NextWeapon': change_weapon(0),

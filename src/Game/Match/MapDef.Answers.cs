@@ -104,11 +104,26 @@ public partial class MapDef
         tell("You have been revied!", Color.Green);
     }
 
-    /// <summary>No map has a hospital yet: he gets up where he fell.</summary>
+    /// <summary>He wakes up at its door with nothing but a bat. In a map without one he gets up where he fell.</summary>
     public void teleportPlayerToHospital()
     {
-        MovementControllerTarnwick.Singleton.fullHeal();
-        Log.Error("No hospital found!");
+        var player = MovementControllerTarnwick.Singleton;
+        player.fullHeal();
+        var door = TriggerInteriorEntrance.findEntrance(InteriorID.Hospital);
+        if (!door)
+        {
+            Log.Error("No hospital found!");
+            return;
+        }
+        player.exitCurrentVehicle();
+        foreach (var any in TriggerInteriorEntrance.entrances) any.onExitByTeleport(player);        // he may have died indoors
+        door.receive(player);
+        UnderCrosshairNameDisplay.clearSafe();
+        UICanvasLoadingScreen.showLoadingScreenSafe();
+        UICanvasLoadingScreen.startFadeOutSafe(2);
+        player.clearInventory();
+        MovementControllerTarnwick.giveSafe(ItemType.WP_BaseballBat, 1);
+        player.activateWeapon(0);
     }
 
     static void showHighScores()

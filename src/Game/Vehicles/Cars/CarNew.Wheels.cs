@@ -98,6 +98,7 @@ public partial class CarNew
         (part.ownerVehicle, part.wi, info.visual) = (this, info, part.Object);
         (part.Object.LocalRotation, part.Object.LocalScale) = (Maths.Euler(info.rot, info.sa, 0), Vector3.One);
         part.Object.SetActive(true);
+        if (info.tireDestroyed) part.setFlat(true);
         allParts.Add(part);
     }
 }

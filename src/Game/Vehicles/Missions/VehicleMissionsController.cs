@@ -4,5 +4,6 @@ namespace Pellan.Game;
 public abstract class VehicleMissionsController : Published<VehicleMissionsController>
 {
     public abstract void onPlayerDeath(int damage, AITargetBase attacker, DamageType type);
+    public virtual void onMissionKeyDown(CarNew car) { }
     public virtual void onPlayerDamagedPerson(VxThirdPersonAI person, int damage, DamageType type) { }
 }

@@ -1,0 +1,184 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+public enum InteriorID
+{
+    None, GunShop1, ShopSmall1, ShopTinySingleRoom, LibraryTiny, PharmacyTiny, Laundry, Gaming, TuningGarage1, TuningGarage2, Hospital,
+}
+
+public enum InteriorSceneState { Unloaded, Loading, Ready }
+
+public enum SpecialActionToPerformOnEntry { None, StartCarTuning }
+
+/// <summary>One of the two doors between the town and an interior. Who stands still in it for a second comes out at the other one.</summary>
+public class TriggerInteriorEntrance : TriggerBaseExt
+{
+    const float StayFor = 1, StillSpeedSq = 0.1f, IconHeight = 5;
+    const float HoldsCarInside = 0.25f, HoldsCarOutside = 5;        // seconds
+    const int PassesWhileLoading = 10;
+
+    public static readonly List<TriggerInteriorEntrance> entrances = [];
+
+    /// <summary>The same on both doors.</summary>
+    public InteriorID targetInterior;
+    /// <summary>This is the one in the town.</summary>
+    public bool bEntrance;
+    /// <summary>Added on first use; empty when the interior is part of the map.</summary>
+    public string targetSceneName = "";
+    /// <summary>What begins when a car arrives here.</summary>
+    public SpecialActionToPerformOnEntry entryAction;
+
+    [NotStored] public InteriorSceneState targetSceneState;
+    [NotStored] public TriggerInteriorEntrance pair;
+    [NotStored] public Interior myInterior;
+    [NotStored] public Icon3DCanvas my3Dico;
+
+    readonly List<Collider> visitors = [];
+    float playerStayTime;
+    int framesExtraToSkipBeforeTeleport;
+    bool bIgnoreThisTimeTrigger;            // he has arrived through this door, and not left it since
+
+    public override void OnCreate()
+    {
+        entrances.Add(this);
+        myInterior = Object.GetAbove<Interior>();
+        if (myInterior) myInterior.myPassages.Add(this);
+        pair = findPair(targetInterior, this);
+        if (pair) pair.pair = this;
+    }
+
+    public override void OnFirstFrame() => After(1, setupIcon3DIfNeeded);
+    public override void OnDestroy() => entrances.Remove(this);
+
+    public override void OnTriggerBegin(Collider other)
+    {
+        if (!canBeTriggeredBy(other)) return;
+        // A window that is mended on a car that stands here does not make it a new visitor.
+        if (!visitors.Exists(x => x && x.Body == other.Body)) bIgnoreThisTimeTrigger = MovementControllerTarnwick.hasPlayerJustTeleported();
+        visitors.Add(other);
+    }
+
+    public override void OnTriggerEnd(Collider other)
+    {
+        visitors.Remove(other);
+        if (canBeTriggeredBy(other)) playerStayTime = 0;
+    }
+
+    public override void OnTriggerStay(Collider other)
+    {
+        if (bIgnoreThisTimeTrigger) return;
+        var car = bReactToPlayerVehicle ? getPlayerCar(other) : null;
+        var player = bReactToPlayer ? other.Get<MovementControllerTarnwick>() : null;
+        if (car)
+        {
+            if (isStill(car.getVelocity()) && hasStayed()) teleportPlayerCarOut(car);
+        }
+        else if (player && isStill(player.getVelocity()) && isStill(player.getFakeVelocity()) && hasStayed()) doPlayerWarp(player);
+    }
+
+    public static TriggerInteriorEntrance findPair(InteriorID id, TriggerInteriorEntrance skip) =>
+        entrances.Find(x => x.targetInterior == id && x != skip);
+
+    public static TriggerInteriorEntrance findEntrance(InteriorID id) => entrances.Find(x => x.targetInterior == id && x.bEntrance);
+
+    public void doPlayerWarp(MovementControllerTarnwick player)
+    {
+        if (!pair) return;
+        pair.receive(player);
+        pair.onEntryByTeleport(player);
+    }
+
+    /// <summary>Puts him here, in this door's scene and under its lights.</summary>
+    public void receive(MovementControllerTarnwick player)
+    {
+        player.setPosition(Object.Position + Vector3.UnitY, false);
+        activateScene();
+    }
+
+    public void teleportPlayerCarOut(CarNew car)
+    {
+        if (!pair) return;
+        car.setPosition(pair.Object.Position + Vector3.UnitY);
+        (car.Object.Rotation, car.lastTeleporterDestinationReached) = (pair.Object.Rotation, pair);
+        (car.sideMove, car.forwardMove, car.bBrakePressed) = (0, 0, true);
+        car.resetForcesEventTimeLeft = bEntrance ? HoldsCarInside : HoldsCarOutside;
+        pair.activateScene();
+        pair.onEntryByTeleport(car);
+    }
+
+    public void onEntryByTeleport(MovementControllerTarnwick player)
+    {
+        if (pair) pair.onExitByTeleport(player);
+    }
+
+    public void onExitByTeleport(MovementControllerTarnwick player)
+    {
+        if (myInterior) myInterior.onPlayerLeave(player);
+    }
+
+    public void onEntryByTeleport(CarNew car)
+    {
+        if (entryAction == SpecialActionToPerformOnEntry.StartCarTuning) CarTuningManager.startFor(car, this);
+    }
+
+    [EditorAction]
+    public void fWarpPlayerHere()
+    {
+        if (MovementControllerTarnwick.Singleton) doPlayerWarp(MovementControllerTarnwick.Singleton);
+    }
+
+    public void setupIcon3DIfNeeded()
+    {
+        if (bEntrance) ensureHas3DIcon();
+        else remove3DIconIfPresent();
+    }
+
+    public void ensureHas3DIcon()
+    {
+        if (my3Dico) return;
+        my3Dico = AssetRef_Canvas3DIcon.getInstanceSafe();
+        if (!my3Dico) return;
+        my3Dico.setBillboardMode(BillboardMode.KeepYaw);
+        my3Dico.Object.SetParent(Object);
+        my3Dico.Object.Position = Object.Position + Vector3.UnitY * IconHeight;
+        my3Dico.Object.SetActive(true);
+    }
+
+    public void remove3DIconIfPresent()
+    {
+        if (my3Dico) Destroy(my3Dico.Object);
+        my3Dico = null;
+    }
+
+    static bool isStill(Vector3 velocity) => velocity.LengthSquared() < StillSpeedSq;
+
+    bool hasStayed()
+    {
+        playerStayTime += Time.Delta;
+        return checkPlayerStayTimeAndSceneLoad();
+    }
+
+    /// <summary>The first use only asks for the interior: its door needs a few steps to come and pair itself.</summary>
+    bool checkPlayerStayTimeAndSceneLoad()
+    {
+        if (playerStayTime < StayFor) return false;
+        if (framesExtraToSkipBeforeTeleport > 0)
+        {
+            framesExtraToSkipBeforeTeleport--;
+            return false;
+        }
+        if (targetSceneName == "" || targetSceneState != InteriorSceneState.Unloaded) return true;
+        framesExtraToSkipBeforeTeleport = PassesWhileLoading;
+        if (BundlesManager.Singleton) BundlesManager.Singleton.precacheMap(targetSceneName);
+        Scenes.Add(targetSceneName);
+        targetSceneState = InteriorSceneState.Loading;
+        return true;
+    }
+
+    void activateScene()
+    {
+        Scenes.Active = Object.Scene;
+        WorldLight.enableLightsForScene(Object.Scene);
+    }
+}

@@ -20,6 +20,7 @@ UPRIGHT_HINGE = turn(pitch=-90)     # doors turn about their forward axis,
 SIDEWAYS_HINGE = turn(roll=-90)     # hood and boot about their up axis
 WING = .27                          # how wide the body is over a wheel
 SIDES = ((1, 'r'), (-1, 'l'))
+SHADE = {'reach': .45, 'rays': 64, 'strength': .8, 'on_ground': True}
 
 
 @dataclass
@@ -201,7 +202,7 @@ def cab(car, back):
     """Floor, windscreen, doors, seats and controls.  The floor reaches to `back`."""
     at = car.lines
     car.panel(prism(rectangle(at.tail + .15, at.nose - .1, at.sill - .06, at.sill + .03), WING + .03 - at.half, at.half - WING - .03), 'underbody')
-    car.panel(prism(rectangle(back, at.cowl, at.sill, at.floor), .06 - at.half, at.half - .06), 'car_carpet')
+    car.panel(prism(rectangle(back, at.cowl, at.sill + .01, at.floor), .09 - at.half, at.half - .09), 'car_carpet')
     car.flank(rectangle(at.pillar, at.cowl, at.sill, at.sill + .075), .1, at.paint)
     eaves = at.roof - .06
     car.flank([(at.cowl, at.belt - .01), (at.header, eaves), (at.header + .08, eaves), (at.cowl + .1, at.belt - .01)], .07, at.roof_paint)
@@ -345,7 +346,7 @@ def luggage_rack(add, at, reach):
 
 
 def roof_box(add, at, reach):
-    long = reach + .2
+    long = reach + .12
     add(prism([(-long, .14), (-long + .06, .27), (long * .3, .28), (long, .17), (long, .14)], -.34, .34, .04, at), 'coach_trim', smooth=50)
     add(prism([(-long, .145), (long, .145), (long - .12, .06), (-long + .06, .06)], -.33, .33, .015, at), 'coach_black')
     for z in (-reach * .7, reach * .7):

@@ -2,8 +2,8 @@
 from dataclasses import replace
 
 from kit.asset import with_levels
-from kit.coachwork import (SIDES, SIDEWAYS_HINGE, WING, Coach, Lines, arch, bumper, cab, extras, front_end, outer, rectangle, roof,
-                           seat, tail_lamps, wheel_house, wheel_places)
+from kit.coachwork import (SHADE, SIDES, SIDEWAYS_HINGE, WING, Coach, Lines, arch, bumper, cab, extras, front_end, outer, rectangle,
+                           roof, seat, tail_lamps, wheel_house, wheel_places)
 from kit.maths import Vector, turn
 from kit.shapes import Detail, box, lathe, prism
 from kit.struts import strut
@@ -89,7 +89,7 @@ def taxi_sign(car):
     """A lit sign with a chequered band."""
     if not Detail.bevels:
         return
-    foot = Vector((0, car.lines.roof, .05))
+    foot = Vector((0, car.lines.roof, .24))
     car.part('taxiSign', foot, loose=True)
     car.add(box((.56, .03, .2), foot + Vector((0, .015, 0)), .008), 'gun_black', part='taxiSign')
     car.add(box((.5, .16, .13), foot + Vector((0, .11, 0)), .016), 'lampshade', part='taxiSign')
@@ -123,7 +123,7 @@ def push_bar(car):
 
 
 def light_bar(car):
-    foot, name = Vector((0, car.lines.roof, .12)), 'policeCarTopLights'
+    foot, name = Vector((0, car.lines.roof, .25)), 'policeCarTopLights'
     car.part(name, foot, loose=True)
     car.add(box((1.12, .035, .2), foot + Vector((0, .055, 0)), .01), 'chrome', part=name)
     car.add(box((.06, .05, .16), foot + Vector((.48, .02, 0))), 'gun_black', part=name, mirror=True)
@@ -131,8 +131,6 @@ def light_bar(car):
     for x, paint in ((-.33, 'beacon_red'), (.33, 'beacon_blue')):
         car.add(box((.42, .12, .2), foot + Vector((x, .13, 0)), .03, taper=(.94, .8)), paint, smooth=50, part=name)
 
-
-SHADE = {'reach': .45, 'rays': 64, 'strength': .85, 'on_ground': True}
 
 ASSETS = {
     **with_levels('Veh_PassengerCar', passenger_car, SHADE, .2),

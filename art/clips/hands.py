@@ -1,10 +1,11 @@
 """Clips of the player's hands.  Each group of weapons has its own, which fit all weapons of the group."""
 from dataclasses import replace
+from functools import partial
 
 from kit.clips import ClipFile, from_keys, mix, sample
 from kit.hands import Hands, facing, left_grip, right_grip, standing
-from kit.maths import smoothstep, turn
-from kit.mounts import AIM_TIME, view_height
+from kit.maths import Quaternion, smoothstep, turn, xyzw
+from kit.mounts import AIM_TIME, ENERGY_TURN, WEAPON_MOUNTS, view_height
 from kit.shapes import box, lathe, loft
 from kit.skeleton import ARM, PALM, PLAYER_BONES, hand_turn, hold
 
@@ -104,6 +105,30 @@ MAGAZINE = left_grip(box((.026, .14, .062), (0, -.070, .098)), (0, -.075, .098),
 def rifle_reload():
     return change_magazine(RIFLE, RIFLE.moved(-.030, .075, .050).turned(-12, -17, -34), MAGAZINE, (-.01, -.10, .03),
                            (-.14, -.34, -.12))
+
+
+# ---------------------------------------------------------------- energy guns
+# Bulkier than rifles, and held a little lower.
+ENERGY_GUN = RIFLE.moved(.008, -.008, .020)
+
+
+def energy_gun_clips():
+    """The game hangs these guns at an angle of their own: the mount turns back by as much."""
+    back = turn(*WEAPON_MOUNTS['Bone49'].turn) @ turn(*ENERGY_TURN).inverted()
+
+    def turned_back(make):
+        poses = make()
+        for pose in poses:
+            x, y, z, w = pose.mounts[0].turn
+            pose.mounts = [replace(pose.mounts[0], turn=xyzw(Quaternion((w, x, y, z)) @ back))]
+        return poses
+
+    def reload():
+        return change_magazine(ENERGY_GUN, RIFLE.moved(-.020, .065, .080).turned(-14, -20, -30), MAGAZINE, (-.01, -.10, .03),
+                               (-.14, -.34, -.12))
+
+    clips = gun_clips('MGShort', ENERGY_GUN, RIFLE_AIMED, RIFLE_CARRIED, reload, .034, 1.8)
+    return {name: partial(turned_back, make) for name, make in clips.items()}
 
 
 # ---------------------------------------------------------------- submachine guns
@@ -245,6 +270,6 @@ ASSETS = {
         **gun_clips('Rifle', RIFLE, RIFLE_AIMED, RIFLE_CARRIED, rifle_reload, .045, 3.2),
         **gun_clips('SMG', SMG, SMG_AIMED, SMG_CARRIED, smg_reload, .032, 2.4),
         **gun_clips('Pistol', PISTOL, PISTOL_AIMED, PISTOL_CARRIED, pistol_reload, .035, 9),
-        **tool_clips(), **thing_clips(),
+        **energy_gun_clips(), **tool_clips(), **thing_clips(),
     }, PLAYER_BONES),
 }

@@ -113,6 +113,63 @@ def smg_rounds():
     return model
 
 
+def rocket():
+    """In flight, nose towards +z."""
+    model = Model()
+    model.add(lathe([(-.130, .013), (-.110, .019), (.040, .019), (.055, .024), (.100, .024)], 8), 'gun_ivory', smooth=50)
+    model.add(lathe([(.100, .024), (.140, .017), (.175, 0)], 8), 'steel_red', smooth=50)
+    for roll in (45, 135):
+        fins = [(-.140, .046), (-.110, .046), (-.060, 0), (-.110, -.046), (-.140, -.046), (-.120, 0)]
+        model.add(prism(fins, -.0015, .0015, turn=turn(roll=roll)), 'gun_olive_dark')
+    return model
+
+
+def rockets():
+    """Five in a wooden cradle."""
+    model = Model()
+    for z in (-.060, .070):
+        model.add(box((.250, .040, .030), (0, .020, z), .004), 'wood')
+    for x in (-.117, .117):
+        model.add(box((.016, .066, .190), (x, .033, .005), .003), 'gun_olive')
+    for x, y in ((-.072, .058), (0, .058), (.072, .058), (-.036, .100), (.036, .100)):
+        model.add_model(rocket(), (x, y, 0))
+    return model
+
+
+def blaster_cells():
+    """Three flat packs in a rack."""
+    model = Model()
+    model.add(box((.150, .030, .090), (0, .015, 0), .005), 'gun_dark')
+    for x in (-.046, 0, .046):
+        model.add(box((.034, .110, .066), (x, .070, 0), .006), 'gun_ivory')
+        model.add(box((.018, .070, .068), (x, .075, 0)), 'blaster_glow')
+        model.add(box((.020, .012, .036), (x, .130, 0), .002), 'copper')
+    return model
+
+
+def plasma_cells():
+    """A glowing flask in a cage."""
+    model = Model()
+    model.add(lathe([(.020, .040), (.050, .054), (.110, .054), (.140, .040)], 10, turn=STANDING), 'plasma_glow', smooth=60)
+    model.add(lathe([(0, .066), (.022, .066), (.030, .050)], 10, turn=STANDING), 'gun_navy')
+    model.add(lathe([(.130, .050), (.138, .066), (.152, .066), (.162, .026), (.180, .022)], 10, turn=STANDING), 'gun_navy')
+    for yaw in range(45, 360, 90):
+        model.add(box((.014, .124, .010), turn(yaw=yaw) @ Vector((0, .080, .058)), .002, turn(yaw=yaw)), 'steel')
+    return model
+
+
+def laser_cells():
+    """Four rods, clamped together."""
+    model = Model()
+    for x in (-.020, .020):
+        for y in (.024, .062):
+            model.add(lathe([(-.070, .015), (.070, .015)], 6, (x, y, 0)), 'laser_glow', smooth=1)
+            for z in (-.085, .085):
+                model.add(lathe([(z - .016, .018), (z + .016, .018)], 8, (x, y, 0)), 'steel')
+    model.add(box((.086, .086, .030), (0, .043, 0), .010), 'gun_black')
+    return model
+
+
 # ---------------------------------------------------------------- other things to collect
 def bandage():
     """A roll with its loose end, held by a coloured strip."""
@@ -182,6 +239,11 @@ ASSETS = {
     'AmmoAssault': Asset(rifle_rounds, LYING),
     'AmmoRifle': Asset(sniper_rounds, LYING),
     'AmmoSmg': Asset(smg_rounds, LYING),
+    'AmmoRocket': Asset(rockets, LYING),
+    'AmmoBlaster': Asset(blaster_cells, LYING),
+    'AmmoPlasma': Asset(plasma_cells, LYING),
+    'AmmoLaser': Asset(laser_cells, LYING),
+    'Rocket_Flying': Asset(rocket, SMALL),
     'Bandage': Asset(bandage, LYING),
     'Coin': Asset(coin, SMALL),
     'Grenade': Asset(grenade, SMALL),

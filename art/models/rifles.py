@@ -227,7 +227,7 @@ def sniper_rifle():
 
     muzzle(model, [(.150, .0155), (.300, .0135), (.700, .0115), (.704, .0165), (.728, .0165), (.731, .0130),
                    (.739, .0130), (.742, .0165), (.766, .0165), (.770, .0145)], .1005, 'gun')
-    scope(model)
+    large_scope(model)
     short_magazine(model)
     if Detail.bevels:
         for side in (-1, 1):
@@ -241,7 +241,7 @@ def sniper_rifle():
     return model
 
 
-def scope(model):
+def large_scope(model):
     """The line of sight runs through its middle."""
     line = .152
     tube(model, [(-.092, .0175), (-.088, .0205), (-.050, .0205), (-.036, .0150), (.140, .0150), (.172, .0260),

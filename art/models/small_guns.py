@@ -1,9 +1,10 @@
 """Pistols and submachine guns.  Line of sight above the grip: pistols 0.079 m, submachine guns 0.130 m."""
 from kit.asset import with_levels
-from kit.guns import WEAPON, knob, muzzle, notch_sight, pin, pistol_grip, post_sight, rail, tube
-from kit.maths import UP
+from kit.guns import (PISTOL_LINE, SMG_LINE, WEAPON, box_magazine, knob, long_gun, muzzle, notch_sight, open_sight, pin, pistol_grip, port,
+                      post_sight, rail, ring_sight, slab, slots, tube)
+from kit.maths import UP, turn
 from kit.model import Model
-from kit.shapes import OPEN, Detail, box, lathe, loft, prism
+from kit.shapes import Detail, box, lathe, loft, prism
 
 FOLDER = 'weapons'
 
@@ -57,6 +58,61 @@ def pistol():
               part='Clip')
     model.mount('TagBarrel', (0, .0585, .166))
     model.mount('TagEjectCasing', (.016, .064, .052))
+    return model
+
+
+# ---------------------------------------------------------------- the other pistols
+def hand_gun(length, frame, depth, sole):
+    """Grip, trigger, magazine and mounts.  length: to the muzzle; depth: of the magazine's foot."""
+    model = Model()
+    model.part('Clip', (0, -.02, -.018))
+    slab(model, [(-.050, .042), (-.054, .032), (-.034, .022), (-.034, .000), (-.048, -.030), (-.056, -.066), (-.012, -.066), (.008, -.010),
+                 (.016, .026), (.016, .042)], .0125, frame, .004)
+    slab(model, [(.026, .026), (.025, .008), (.031, -.003), (.035, -.002), (.032, .010), (.035, .026)], .0032, 'steel', 0)
+    slab(model, [(-.034, .020), (.002, .020), (-.016, -.064), (-.052, -.064)], .0085, 'gun_light', .001, 'Clip')
+    lean = (depth - .064) * .22
+    slab(model, [(-.011, -.064), (-.009 - lean, -depth), (-.059 - lean, -depth), (-.057, -.064)], .0125, sole, .002, 'Clip')
+    model.mount('TagBarrel', (0, .0585, length))
+    model.mount('TagEjectCasing', (.016, .064, .040))
+    return model
+
+
+def pocket_pistol():
+    """Short and round, blued, with a red grip and a hammer."""
+    model = hand_gun(.112, 'gun_blued', .070, 'gun_blued')
+    slide = [((0, .057, -.052), .0105, .013), ((0, .057, -.046), .0125, .0145), ((0, .057, .070), .0125, .0145),
+             ((0, .059, .102), .0110, .0120), ((0, .059, .107), .0085, .0095)]
+    model.add(loft(slide, 10, UP, 3), 'gun_blued', smooth=50)
+    slab(model, [(.010, .046), (.010, .024), (.056, .026), (.092, .046)], .0105, 'gun_blued', .002)
+    slab(model, [(-.034, .020), (.006, .018), (.001, -.010), (-.016, -.060), (-.054, -.060), (-.047, -.028), (-.036, .000)], .0160,
+         'bakelite', .004)
+    pin(model, -.022, -.022, .007, .0168, 'brass', 8)
+    guard = [((0, y, z), .0045, .002) for z, y in ((.008, -.004), (.026, -.013), (.046, -.009), (.058, .008), (.056, .028))]
+    model.add(loft(guard, 4, UP), 'gun_blued', smooth=60)
+    slab(model, [(-.050, .042), (-.064, .046), (-.069, .058), (-.061, .064), (-.050, .056)], .0036, 'steel', .001)
+    model.add(box((.002, .010, .026), (.012, .061, .032)), 'steel')
+    slots(model, (-.040, -.034, -.028, -.022), .057, (.016, .002), .0122, 'gun_light', 15)
+    muzzle(model, [(.100, .006), (.111, .006)], .059, 'steel')
+    notch_sight(model, .069, PISTOL_LINE, -.038, .017, .0046, .008)
+    post_sight(model, .069, PISTOL_LINE, .094, ears=0)
+    return model
+
+
+def compact_pistol():
+    """A black brick on a sand frame, with a lamp below and a long magazine."""
+    model = hand_gun(.150, 'polymer', .100, 'gun_black')
+    model.add(box((.027, .029, .196), (0, .0570, .046), .002), 'gun_dark')
+    slab(model, [(.010, .043), (.010, .022), (.140, .024), (.142, .043)], .0130, 'polymer', .002)
+    slab(model, [(.012, -.004), (.016, -.013), (.066, -.013), (.064, .024), (.058, .024), (.059, -.007), (.018, -.007)], .0055, 'polymer', 0)
+    slab(model, [(-.031, .004), (.001, .002), (-.015, -.056), (-.049, -.056)], .0150, 'polymer_dark', .002)
+    model.add(box((.024, .024, .058), (0, .012, .104), .004), 'gun_black')
+    tube(model, [(.128, .012), (.146, .014)], .011, 'gun')
+    tube(model, [(.146, .011), (.147, 0)], .011, 'lamp')
+    model.add(box((.016, .012, .034), (.0065, .0662, .040)), 'old_bronze')
+    slots(model, (-.044, -.037, -.030, -.023, .108, .116, .124), .056, (.020, .003), .0133, 'gun_light')
+    muzzle(model, [(.140, .0072), (.150, .0072)], .0585, 'old_bronze')
+    notch_sight(model, .070, PISTOL_LINE, -.042, .022, .0050, .009)
+    post_sight(model, .070, PISTOL_LINE, .134, ears=0)
     return model
 
 
@@ -115,15 +171,134 @@ def heavy_smg():
     return model
 
 
-def ring_sight(model, line, z):
-    """A post in a ring."""
-    model.add(box((.012, .012, .016), (0, line - .021, z), .002), 'gun_dark')
-    ring = [(z - .005, .0135), (z - .005, .0165), (z + .005, .0165), (z + .005, .0135), (z - .005, .0135)]
-    model.add(lathe(ring, 12, (0, line, 0), caps=OPEN), 'gun_dark', smooth=40)
-    post_sight(model, line - .015, line, z, ears=0)
+# ---------------------------------------------------------------- the other submachine guns
+def smg(muzzle_at):
+    return long_gun(muzzle_at, (0, .01, .100))
+
+
+def drum(model, radius, paint):
+    """A round magazine that faces ahead, with a key to wind it."""
+    middle = (0, .030 - radius, 0)
+    rim = [(.078, 0), (.078, radius * .9), (.082, radius), (.116, radius), (.120, radius * .9), (.120, 0)]
+    model.add(lathe(rim, 16, middle), paint, part='Clip', smooth=30)
+    model.add(lathe([(.096, radius + .002), (.102, radius + .002)], 16, middle), 'gun_light', part='Clip', smooth=30)
+    model.add(lathe([(.074, radius * .22), (.124, radius * .22)], 8, middle), 'steel', part='Clip')
+    model.add(box((radius * .9, .010, .004), (0, middle[1], .126), .001), 'steel', part='Clip')
+
+
+def field_smg():
+    """A blued pipe on a brown shell, a thin barrel with a rest below it, and a stock of two rods."""
+    model = smg((.086, .50))
+    tube(model, [(-.112, .012), (-.104, .019), (.200, .019), (.206, .022), (.226, .022), (.232, .014)], .086, 'gun_blued', 10)
+    slab(model, [(-.100, .078), (-.092, .036), (-.040, .022), (.062, .022), (.070, .044), (.285, .048), (.296, .076)], .0215, 'bakelite', .005)
+    pistol_grip(model, 'bakelite')
+    model.add(box((.034, .066, .054), (0, .020, .098), .003), 'gun_blued')
+    muzzle(model, [(.230, .010), (.470, .009), (.474, .013), (.498, .013)], .086, 'gun_blued')
+    slab(model, [(.290, .078), (.290, .066), (.420, .066), (.432, .044), (.446, .046), (.446, .078)], .005, 'gun_dark', .001)
+    port(model, .018, .090, .095)
+    knob(model, (-.018, .090, .020), .006, .022, -1, 'steel')
+    pin(model, .050, -.078, .011, .026, 'gun_light', 8)
+    model.add(loft([((.020, .050, -.078), .004, .005), ((.014, .020, -.320), .004, .005)], 6, UP), 'gun_light', mirror=True)
+    model.add(loft([((0, y, z), .016, .004) for z, y in ((-.332, .070), (-.320, .020), (-.330, -.040))], 6), 'gun_light')
+    notch_sight(model, .102, SMG_LINE, .010, .022, .007, .012)
+    model.add(box((.010, .014, .014), (0, .100, .455)), 'gun_dark')
+    ring_sight(model, SMG_LINE, .455)
+    box_magazine(model, .215, .036, 'gun_blued', 'gun_dark', z=.098)
+    return model
+
+
+def drum_smg():
+    """Walnut stock and fore-end, a ribbed barrel, a small drum."""
+    model = smg((.092, .53))
+    slab(model, [(-.110, .050), (-.110, .100), (-.100, .108), (.160, .108), (.168, .100), (.168, .046), (.126, .032), (.060, .032),
+                 (.056, .022), (-.070, .022)], .019, 'gun')
+    pistol_grip(model, 'stock_walnut')
+    slab(model, [(-.070, .050), (-.130, .062), (-.200, .044), (-.345, .036), (-.345, -.078), (-.200, -.020), (-.070, .022)], .018,
+         'stock_walnut', .006)
+    slab(model, [(-.344, .038), (-.353, .036), (-.353, -.080), (-.344, -.080)], .018, 'gun_dark', .002)
+    slab(model, [(.170, .080), (.174, .046), (.320, .048), (.336, .062), (.336, .080)], .0225, 'stock_walnut', .006)
+    ribs = [point for i in range(9) for point in ((.172 + i * .020, .011), (.178 + i * .020, .018), (.184 + i * .020, .011))]
+    muzzle(model, [*(ribs if Detail.bevels else [(.170, .015)]), (.360, .010), (.470, .009), (.476, .015), (.526, .014)], .092, 'gun')
+    port(model, .019, .092, .090)
+    knob(model, (-.018, .090, .060), .007, .016, -1, 'steel')
+    pin(model, .040, -.030, .005, .0205, 'steel')
+    open_sight(model, .106, SMG_LINE, -.070)
+    post_sight(model, .104, SMG_LINE, .500, ears=0)
+    drum(model, .062, 'gun_dark')
+    return model
+
+
+def large_drum_smg():
+    """Pale wood from butt to drum, and a pierced jacket that is cut off at a slant."""
+    model = smg((.080, .52))
+    slab(model, [(-.330, .058), (-.170, .062), (-.110, .076), (.070, .076), (.070, .024), (.010, .020), (-.050, .004), (-.130, .012),
+                 (-.190, -.014), (-.330, -.060)], .0205, 'stock_wood', .007)
+    slab(model, [(-.329, .060), (-.338, .058), (-.338, -.062), (-.329, -.062)], .0195, 'gun', .002)
+    pistol_grip(model, 'stock_wood')
+    model.add(loft([((0, .084, -.106), .012, .012), ((0, .084, -.090), .018, .022), ((0, .084, .150), .018, .022)], 8, UP, 3), 'gun', smooth=50)
+    model.add(box((.036, .046, .070), (0, .052, .104), .003), 'gun')
+    slab(model, [(.140, .050), (.140, .104), (.526, .104), (.496, .050)], .0215, 'gun', .007)
+    slots(model, [.185 + i * .062 for i in range(5)], .079, (.014, .042), .0215)
+    model.add(box((.018, .018, .004), (0, .078, .512), turn=turn(pitch=29)), 'hole')
+    port(model, .018, .092, .090)
+    notch_sight(model, .104, SMG_LINE, -.010, .024, .008, .012)
+    post_sight(model, .102, SMG_LINE, .470)
+    drum(model, .078, 'gun_blued')
+    return model
+
+
+def machine_pistol():
+    """A short ribbed box without a stock, a stub of a barrel, a very long magazine."""
+    model = smg((.078, .345))
+    slab(model, [(-.085, .040), (-.085, .100), (.270, .100), (.284, .090), (.284, .046), (.130, .040), (.126, .006), (.070, .006),
+                 (.064, .022), (-.060, .022)], .0215, 'gun_slate')
+    pistol_grip(model, 'gun_black', 'steel')
+    model.add(box((.049, .040, .110), (0, .064, .222), .005), 'gun_black')
+    slots(model, [.182 + i * .016 for i in range(6)], .064, (.030, .005), .0250, 'gun')
+    slots(model, (-.030, .040), .074, (.007, .058), .0218, 'gun_dark')
+    slots(model, (-.030, .040), .058, (.007, .058), .0218, 'gun_dark')
+    model.add(box((.008, .002, .130), (0, .100, .130)), 'hole')
+    model.add(box((.026, .012, .016), (0, .106, .180), .003), 'steel')
+    muzzle(model, [(.282, .018), (.300, .018), (.303, .008), (.342, .008)], .078, 'steel')
+    port(model, .0215, .086, .100)
+    folded = [((.025, y, z), .003, .004) for z, y in ((.060, .046), (-.090, .046), (-.112, .030), (-.112, -.020))]
+    model.add(loft(folded, 4, (0, 1, 1)), 'steel', mirror=True)
+    model.add(box((.056, .022, .008), (0, -.022, -.112), .002), 'gun_black')
+    open_sight(model, .098, SMG_LINE, -.066)
+    post_sight(model, .098, SMG_LINE, .258)
+    box_magazine(model, .235, .038, 'steel', 'gun_black', z=.098)
+    return model
+
+
+def police_smg():
+    """Black, with a fat silencer, a full stock and a curved magazine."""
+    model = smg((.074, .52))
+    model.add(loft([((0, .078, z), .0185, .028) for z in (-.105, .170)], 10, UP, 2.8), 'gun_dark', smooth=50)
+    slab(model, [(-.098, .056), (-.080, .022), (.064, .022), (.074, .000), (.124, .004), (.132, .056)], .0185, 'gun_black', .004)
+    pistol_grip(model, 'gun_black', 'steel')
+    tube(model, [(.160, .022), (.170, .027), (.305, .027), (.312, .022)], .074, 'gun_navy', 10)
+    muzzle(model, [(.310, .0215), (.470, .0215), (.472, .0230), (.490, .0230), (.492, .0215), (.516, .0205)], .074, 'gun')
+    tube(model, [(.150, .008), (.310, .008)], .103, 'gun_dark', 6)
+    model.add(loft([((-.006, .104, .270), .004, .004), ((-.028, .110, .274), .005, .005)], 6, UP), 'steel')
+    slab(model, [(-.100, .102), (-.180, .086), (-.315, .088), (-.315, -.030), (-.290, -.030), (-.170, .036), (-.100, .050)], .0175,
+         'gun_navy', .006)
+    slots(model, (-.260,), .046, (.012, .060), .0175, 'gun_black')
+    port(model, .0185, .088, .090)
+    pin(model, .040, -.020, .006, .020, 'sight')
+    notch_sight(model, .104, SMG_LINE, -.066, .024, .008, .018)
+    ring_sight(model, SMG_LINE, .296)
+    box_magazine(model, .175, .036, 'gun', 'gun_black', .040, z=.094)
+    return model
 
 
 ASSETS = {
+    **with_levels('WP_Makarov', pocket_pistol, WEAPON, smallest_part=.03),
+    **with_levels('WP_Glock', compact_pistol, WEAPON, smallest_part=.03),
+    **with_levels('WP_MP40', field_smg, WEAPON),
+    **with_levels('WP_Thompson', drum_smg, WEAPON),
+    **with_levels('WP_PPSH', large_drum_smg, WEAPON),
+    **with_levels('WP_Uzi', machine_pistol, WEAPON),
+    **with_levels('WP_MP5', police_smg, WEAPON),
     **with_levels('WP_Pistol', pistol, WEAPON, smallest_part=.03),
     **with_levels('WP_UMP45', heavy_smg, WEAPON),
 }

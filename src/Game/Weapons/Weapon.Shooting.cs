@@ -28,13 +28,14 @@ public partial class Weapon
         curClipSize--;
     }
 
-    /// <summary>A shot along the middle of the player's view.</summary>
-    public void doShotAlongRay(Ray ray)
+    /// <summary>A shot along the middle of the player's view, which he sees come from where his muzzle seems to be.</summary>
+    public void doShotAlongRay(Ray ray, Vector3? seenMuzzle = null)
     {
         if (!tagBarrel) return;
         rescaleBarrel();
         if (owner) owner.onWeaponFired(this);
-        WeaponShared.spawnProjectile(ray, projectile, owner, getThisShotForce(), damage);
+        var shot = WeaponShared.spawnProjectile(ray, projectile, owner, getThisShotForce(), damage);
+        if (shot && seenMuzzle is { } muzzle && shot.GetBelow<Tracer>(inactive: false) is var tracer && tracer) tracer.comeFrom(muzzle);
         doShotEffect();
         setShotDelay();
         if (linkedSlot != null) curClipSize = --linkedSlot.count;

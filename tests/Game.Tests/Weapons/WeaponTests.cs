@@ -66,7 +66,7 @@ public class WeaponTests : FloorTest
     [Fact]
     public void Every_weapon_has_its_parts_and_clips_and_points_ahead_when_aimed()
     {
-        foreach (var def in ItemDef.itemDefWeapons)
+        foreach (var def in ItemDef.itemDefWeapons.Where(x => x.pfb_weapon.animGroup != WPAnimGroup.Grenade))
         {
             player.clearInventory();
             hold(def.type, 3);

@@ -173,11 +173,20 @@ public partial class NewHandsTarnwick
         var ray = camMain.ViewRay(halves);
         // What stands right before the eyes must not be skipped.
         if (!Physics.Ray(ray, out _, ShotStart, Weapon.laserHitMaskNoPlayer)) ray = new(ray.At(ShotStart), ray.Direction);
-        wpn.doShotAlongRay(ray);
+        wpn.doShotAlongRay(ray, seenMuzzle());
         refreshWeaponGUI();
         NoiseLevelControl.onPlayerWeaponShotSafe();
         if (isAiming) recoil = Math.Min(RecoilMost, recoil + RecoilBack);
         pmove.doViewKick(wpn.viewKickPitch * KickOfHip * (isAiming ? KickOfAim : 1), 0);
+    }
+
+    /// <summary>Hands and world have a camera each: this is the place in the world that the muzzle covers in the picture.</summary>
+    Vector3? seenMuzzle()
+    {
+        if (!wpn.tagBarrel) return null;
+        var muzzle = wpn.tagBarrel.Position;
+        var seen = cam.ToView(muzzle);
+        return camMain.ViewRay(new(seen.X, seen.Y)).At(Vector3.Distance(muzzle, cam.Object.Position));
     }
 
     /// <summary>The hands' camera stands at the eyes, sways against the steps and looks along the sights while aiming.</summary>

@@ -18,6 +18,8 @@ public class BulletScript : ExplodableBase
     public int damage = 15;
     /// <summary>Marks on props with the tag "Metal".</summary>
     public List<SceneObject> metalImpactTemplates = [];
+    /// <summary>Seen wherever it lands, beside the dust or the sparks of the surface.</summary>
+    public SceneObject impactEffect;
 
     bool spent;             // it may touch several things before it is gone
 
@@ -25,7 +27,9 @@ public class BulletScript : ExplodableBase
 
     public override void OnTriggerBegin(Collider other)
     {
-        if (!spent) hitCharacter(other.Object);
+        if (spent) return;
+        if (!explosionTemplate) hitCharacter(other.Object);
+        else if (other.Object.GetAbove<AITargetBaseExt>() is var character && character && character != bulletOwner) burst();
     }
 
     public override void OnContactBegin(Contact contact)
@@ -33,13 +37,19 @@ public class BulletScript : ExplodableBase
         if (spent) return;
         if (explosionTemplate)
         {
-            spent = true;
-            doExplosionEffect();
+            burst();
             return;
         }
+        if (impactEffect) impactEffect.Clone(contact.Points[0].Position, Maths.LookRotation(contact.Points[0].Normal)).SetActive(true);
         if (destroyOnImpact) remove();
         else Destroy(Object, Rng.Range(minDestroyTime, maxDestroyTime));
         if (!hitPlayer(contact.Object) && !hitCharacter(contact.Object) && !hitProp(contact)) hitSurface(contact);
+    }
+
+    void burst()
+    {
+        spent = true;
+        doExplosionEffect();
     }
 
     bool hitPlayer(SceneObject o)

@@ -2,15 +2,20 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-/// <summary>Lets the streak behind a bullet grow out of the muzzle: at full length it would stick out of the shooter's back.</summary>
+/// <summary>Lets the streak behind a shot grow out of the muzzle: at full length it would stick out of the shooter's back.</summary>
 [Needs<LineRenderer>]
 public class Tracer : Component
 {
     /// <summary>Metres.</summary>
     public float length = 3;
+    /// <summary>
+    /// The player's shots start before his eyes. On a child of the shot this one starts at his muzzle instead, and joins the true path
+    /// after so many metres; 0 keeps to the path.
+    /// </summary>
+    public float joinsAfter;
 
     LineRenderer streak;
-    Vector3 muzzle;
+    Vector3 muzzle, start, offset;
 
     public override void OnEnable()
     {
@@ -18,5 +23,21 @@ public class Tracer : Component
         OnLateFrame();
     }
 
-    public override void OnLateFrame() => streak.SetPoint(0, -Vector3.UnitZ * Math.Min(length, Vector3.Distance(muzzle, Object.Position)));
+    public void comeFrom(Vector3 seenMuzzle)
+    {
+        if (joinsAfter <= 0) return;
+        (start, muzzle, offset) = (Object.Position, seenMuzzle, seenMuzzle - Object.Position);
+        OnLateFrame();
+    }
+
+    public override void OnLateFrame()
+    {
+        if (offset != Vector3.Zero)
+        {
+            var onPath = Object.Parent.Position;
+            Object.Position = onPath + offset * Math.Max(0, 1 - Vector3.Distance(start, onPath) / joinsAfter);
+        }
+        var tail = Maths.MoveTowards(Object.Position, muzzle, length) - Object.Position;
+        streak.SetPoint(0, Vector3.Transform(tail, Quaternion.Conjugate(Object.Rotation)));
+    }
 }

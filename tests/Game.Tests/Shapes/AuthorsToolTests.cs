@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Pellan.Geometry;
 
 namespace Pellan.Game.Tests;
@@ -6,13 +7,6 @@ namespace Pellan.Game.Tests;
 public class AuthorsToolTests : GameTest
 {
     static readonly Vector3 up = Vector3.UnitY, ahead = Vector3.UnitZ;
-
-    static void Open(string scene)
-    {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
-        Scenes.Load(scene);
-        Frames(3);
-    }
 
     /// <summary>In a closed surface that faces one way throughout, each edge is run once in each direction.</summary>
     static int OpenEdges(Mesh mesh)
@@ -43,6 +37,81 @@ public class AuthorsToolTests : GameTest
     }
 
     [Fact]
+    public void TubesTilesAndGridsHaveTheirFaces()
+    {
+        var library = new ProceduralGeneratorLibrary();
+        Vector3 end = new(19, 0, 0);
+        Assert.Equal(152, Quads(library.createSceneObjectForPipeStraight(default, end, Color.Red)));
+        Assert.Equal(72, Quads(library.createSceneObjectForTunnelStraight(default, end, Color.Red)));
+        Assert.Equal(288, Quads(library.createSceneObjectForTunnel2Straight(default, end, Color.Red)));
+        Assert.Equal((24, new Vector3(1, 0.25f, 1)), library.CreateTile(2, 0.5f) is var tile ? (tile.Positions.Length, tile.Bounds.Max) : default);
+
+        foreach (var type in new[] { ArenaType.ARENA_QUADRAHOLES, ArenaType.ARENA_QUADRAHOLESANDJUMPS })
+        {
+            var grid = library.CreateTestMesh(type);
+            var bottoms = SubmeshedMeshDivider.calcCentroids(grid).Where(x => x.Y == -2).ToList();
+            Assert.InRange(bottoms.Count / 2, 376, 396);
+            Assert.DoesNotContain(bottoms, x => x.X is > -96 and < -72 && x.Z is > -96 and < -72);
+            Assert.Equal((0, 0), (OpenEdges(grid), library.colData.points.Count));
+            Assert.Equal(new(120, type == ArenaType.ARENA_QUADRAHOLES ? 0 : 2, 120), grid.Bounds.Max);
+        }
+
+        static int Quads(SceneObject made) => ExtraCollaper.getMeshFilterTrisCount(made) / 2;
+    }
+
+    [Theory]
+    [InlineData("Reduced LODTool.buildLODs", "SceneObject created: LOD1 and parented to Reduced.|SceneObject created: LOD2 and parented "
+        + "to Reduced.|New lod 0 screenRelativeTransitionHeight 0.666*|New lod 1 *|New lod 2 screenRelativeTransitionHeight 0")]
+    [InlineData("ReducedFigure AnimatedLODGen.fPrintLODstats", "Base has 1104 tris |LOD 0 has 1104 tris - 100.00%|LOD 1 *|LOD 2 *|LOD 3 *")]
+    [InlineData("Divided SubmeshedMeshDivider.DoTestDivide", "DoTestDivide|Base triangle count of zone 2018 - 3200*")]
+    [InlineData("Hill MeshInfoTool.fprintMeshInfo", "Mesh name - Hill|Mesh has no uv|Mesh has no uv2|Mesh has colorss - 1681")]
+    [InlineData("Hill PrintSubmeshesInfo.fprintSubsmeshesInfo", "Submesh 0 has 1600 triangles|Submesh 1 has 1600 triangles")]
+    [InlineData("Grouped InspectorPrintLodInfo.PrintLODInfo", "LOD 0/2 - 1104 triangles.|LOD 1/2 - 60 triangles.")]
+    [InlineData("Filled FillMeshHolesOnInspectorButton.fillNextHole",
+        "[BEFORE] Mesh  has 0 open edges and 396 total edges.|[AFTER] Mesh  has 0 open edges and 396 total edges.")]
+    public void TheToolsTellWhatTheyDo(string order, string lines)
+    {
+        OpenAndRun("Test_MeshTools");
+        World.Find("Filled").Add<FillMeshHolesOnInspectorButton>();
+        log.Clear();
+        EditorActions.Run(order);
+        Assert.Matches($"^{Regex.Escape(lines).Replace(@"\*", ".*")}$", string.Join('|', log).Replace("Information: ", ""));
+    }
+
+    [Theory]
+    [InlineData("Pipe 0")]
+    [InlineData("Cave -3")]
+    [InlineData("Tiles 2 2 4 1 0")]
+    [InlineData("Tiles -1 2 4 1 1")]
+    [InlineData("Tiles 99999 99999 4 1 1")]
+    public void ASizeThatIsNoGoodGivesOneErrorAndChangesNothing(string action)
+    {
+        OpenAndRun("Test_Generators");
+        var pipe = World.Find("Pipe").Children[0];
+        log.Clear();
+        Assert.Null(EditorActions.Run($"Pipe ShapeGenerator.{action}"));
+        Assert.Equal((1, true), (log.RemoveAll(x => x.StartsWith("Error")), (bool)pipe));
+    }
+
+    [Fact]
+    public void AToolThatWorksInPlaceLeavesASharedMeshAlone()
+    {
+        var (shared, tool) = (TestShape.Hill(6), new SceneObject("Flat").Add<FastFixMeshOnStart>());
+        shared.Positions = Array.ConvertAll(shared.Positions, x => x.Flat());
+        tool.Add<MeshRenderer>().Mesh = shared;
+        tool.FixNextVertices10();
+        Assert.Equal(72 * 3, shared.Triangles.Length);
+        Assert.NotSame(shared, tool.Get<MeshRenderer>().Mesh);
+    }
+
+    [Fact]
+    public void AMergedSurfaceIsShownFaceByFace()
+    {
+        dBSPSimple.buildBSP([Brush.brushFromSizes(1, 2, 3)], true).showGeometry();
+        Assert.Equal(6, World.AllNamed("DebugWinding").Count);
+    }
+
+    [Fact]
     public void AJumpGoesUpAlongAndDown()
     {
         var track = new SingleTrack(new(5, 7, 0), 40);
@@ -54,7 +123,7 @@ public class AuthorsToolTests : GameTest
     [Fact]
     public void AllThatIsGeneratedCanBeStoodOn()
     {
-        Open("Test_Generators");
+        OpenAndRun("Test_Generators");
         foreach (var generator in World.All<ShapeGenerator>())
         {
             Assert.Contains(Enumerable.Range(0, 30), step =>
@@ -63,6 +132,29 @@ public class AuthorsToolTests : GameTest
         }
         Assert.Equal(13, World.Find("Tiles").Children.Count);
         Assert.Equal(new(6.2f, 10, 8.3f), World.Find("Tiles").Child("BandsObject").Get<MeshCollider>().Mesh.Bounds.Max, Near);
+    }
+
+    [Fact]
+    public void ThePlayerWalksOnEveryArenaAndTrackAndUpARamp()
+    {
+        Play("Test_Generators");
+        var player = MovementControllerTarnwick.Singleton;
+        foreach (var floor in World.All<ShapeGenerator>().Where(x => x.Name is not ("Tunnel" or "Pipe" or "Cave")))
+        {
+            var ground = floor.Object.GetAllBelow<MeshRenderer>(inactive: false)[0];
+            var faces = ground.Mesh.Triangles.Chunk(3).Select(t => Array.ConvertAll(t, i => ground.Object.Point(ground.Mesh.Positions[i])))
+                .Select(t => (middle: (t[0] + t[1] + t[2]) / 3, area: Vector3.Cross(t[1] - t[0], t[2] - t[0])))
+                .Where(x => x.area.Normalized().Y > 0.85f).OrderByDescending(x => x.area.Length()).ToList();
+            var start = faces[0].middle + up * 1.4f;
+            player.Object.Position = start;
+            Frames(20);
+            Input.Post(InputEvent.Down("W"));
+            Frames(15);
+            Input.ReleaseAll();
+            Frames(10);
+            Assert.True((player.Object.Position - start).Flat().Length() > 0.6f, $"Stuck on {floor.Name}");
+            Assert.True(Physics.Ray(player.Object.Position, -up, out var hit, 1.6f, 1 << 8), $"Fell from {floor.Name}");
+        }
     }
 
     [Theory]
@@ -90,7 +182,7 @@ public class AuthorsToolTests : GameTest
     [InlineData("Test_MeshTools", "ReducedFigure AnimatedLODGen.fGenLODs")]
     public void AWrittenResultLoadsAgain(string scene, string order)
     {
-        Open(scene);
+        OpenAndRun(scene);
         var made = EditorActions.Run(order);
         string text = Written(made);
         int errors = Log.Errors;
@@ -154,7 +246,7 @@ public class AuthorsToolTests : GameTest
     [Fact]
     public void TheToolsSimplifyAndCloseAndLeaveTheirSourcesAlone()
     {
-        Open("Test_MeshTools");
+        OpenAndRun("Test_MeshTools");
         var hill = TestShape.Hill(40);
         foreach (string name in new[] { "Reduced", "ReducedApart" })
         {
@@ -184,7 +276,7 @@ public class AuthorsToolTests : GameTest
     [InlineData("Test_TexturedCSG", "B", "SidesObject", 1)]
     public void BrushScenesAnswerTheirKeys(string scene, string key, string shown, int count)
     {
-        Open(scene);
+        OpenAndRun(scene);
         Key(key);
         Assert.Equal(count, World.AllNamed(shown).Count);
     }

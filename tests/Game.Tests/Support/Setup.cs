@@ -33,6 +33,14 @@ public abstract class GameTest : IDisposable
 
     void Write(LogLevel level, string text) => log.Add($"{level}: {text}");
 
+    /// <summary>Opens a scene and lets it run its first frames.</summary>
+    protected static void OpenAndRun(string scene)
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        Assert.True(Scenes.Load(scene));
+        Frames(3);
+    }
+
     /// <summary>Opens a map and waits until the player can act, past the question that every game begins with.</summary>
     protected static void Play(string map)
     {

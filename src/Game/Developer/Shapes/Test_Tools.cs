@@ -7,6 +7,7 @@ public class Test_MeshTools : Component
     {
         Each<LODToolBase>(tool => tool.buildLODs());
         Each<AnimatedLODGen>(tool => tool.fGenLODs());
+        Each<MyLODGroup>(tool => tool.applyLODS());
         Each<SubmeshedMeshDivider>(tool => tool.DoFullDivide());
         Each<FillMeshHolesOnInspectorButton>(tool => tool.fillNextHoleX5());
         Each<ExtraCollaperTest>(tool =>

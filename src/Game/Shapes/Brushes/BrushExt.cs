@@ -76,6 +76,16 @@ public static class BrushExt
             foreach (var side in brush.sides) side.winding?.debugDrawEdges(place, c, time);
         }
 
+        /// <summary>Its edges in red, for one frame.</summary>
+        public void drawWindingsGizmos(Matrix4x4 place)
+        {
+            foreach (var side in brush.sides) side.winding?.drawGizmoLines(place);
+        }
+
+        /// <summary>Brushes have no handles to drag, and their points are not rounded to a grid.</summary>
+        public void drawWindingsHandles() { }
+        public static double Rad_rint(double d) => d;
+
         /// <summary>From the materials beside a component, if there are any.</summary>
         public void tryToApplyMaterialsFrom(Component b)
         {
@@ -125,6 +135,8 @@ public static class BrushExt
                 DebugLines.Show(winding.p[i].transform(place), winding.p[(i + 1) % winding.p.Count].transform(place), c, time);
         }
 
+        public void drawGizmoLines(Matrix4x4 place) => winding.debugDrawEdges(place, Color.Red, 0);
+
         /// <summary>A line between every two of its points.</summary>
         public void drawFilledTransformed(Matrix4x4 place, Color col, float time)
         {
@@ -134,6 +146,19 @@ public static class BrushExt
 
         public SceneObject getSceneObject(Material mat) => Brush.getSceneObject(winding.getMesh(), mat, "DebugWinding");
         public SceneObject getSceneObject(Color c) => winding.getSceneObject(dWinding.getMatforColor(c));
+    }
+
+    extension(dBSPSimple tree)
+    {
+        /// <summary>Each face of the surface as a red object of its own.</summary>
+        public void showGeometry()
+        {
+            foreach (var face in tree.getAllGeometry())
+            {
+                if (face.winding.hasColinearVertex()) Log.Info("Col vertex!");
+                face.winding.getSceneObject(Color.Red);
+            }
+        }
     }
 
     extension(dPlane plane)

@@ -23,6 +23,11 @@ public class UBrush : Component
     /// <summary>Copies of an object must not share a brush: each puts its own materials on it.</summary>
     public override void OnDataApplied() => br = br?.cloneBrush();
 
+    public override void OnFrame()
+    {
+        if (DebugLines.On) br?.drawWindingsGizmos(Object.LocalToWorld);
+    }
+
     public void updateBrushRemap() => br?.tryToApplyMaterialsFrom(this);
 
     [EditorAction]

@@ -5,6 +5,8 @@ namespace Pellan.Game;
 /// <summary>The author's handle on the generators. What an action makes stands below this object, in place of all that was there.</summary>
 public class ShapeGenerator : Component
 {
+    const int MostSteps = 100;
+
     /// <summary>For arenas and tiles; green without one.</summary>
     public Material material;
     /// <summary>Of tunnels and pipes.</summary>
@@ -13,21 +15,24 @@ public class ShapeGenerator : Component
     [EditorAction] public void Arena(ArenaType type) => Begin().CreateTestArena(type);
     [EditorAction] public void CreateTestArena() => Begin().CreateTestArena();
     [EditorAction] public void CreateTestTrack() => Begin().CreateTestTrack(Vector3.Zero);
-    [EditorAction] public void Tunnel(float length) => Begin().createSceneObjectForTunnelStraight(default, End(length), color);
-    [EditorAction] public void Cave(float length) => Begin().createSceneObjectForTunnel2Straight(default, End(length), color);
-    [EditorAction] public void Pipe(float length) => Begin().createSceneObjectForPipeStraight(default, End(length), color);
+    [EditorAction] public void Tunnel(float length) => Begin(length).createSceneObjectForTunnelStraight(default, End(length), color);
+    [EditorAction] public void Cave(float length) => Begin(length).createSceneObjectForTunnel2Straight(default, End(length), color);
+    [EditorAction] public void Pipe(float length) => Begin(length).createSceneObjectForPipeStraight(default, End(length), color);
 
     [EditorAction]
     public void Tiles(int tilesX, int tilesY, float size, float margin, float thickness)
     {
-        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(Math.Min(size, thickness), "size and thickness");
-        Begin().CreateTilesBoard(tilesX, tilesY, size, margin, thickness, false, material);
+        if (Math.Min(tilesX, tilesY) < 0 || Math.Max(tilesX, tilesY) > MostSteps)
+            throw new ArgumentException($"a board has 0 to {MostSteps} steps each way");
+        Begin(size, thickness).CreateTilesBoard(tilesX, tilesY, size, margin, thickness, false, material);
     }
 
-    static Vector3 End(float length) => length > 0 ? Vector3.UnitZ * length : throw new ArgumentOutOfRangeException(nameof(length));
+    static Vector3 End(float length) => Vector3.UnitZ * length;
 
-    ProceduralGeneratorLibrary Begin()
+    /// <summary>With a size that is no good, what was there stays.</summary>
+    ProceduralGeneratorLibrary Begin(params ReadOnlySpan<float> sizes)
     {
+        foreach (float size in sizes) ArgumentOutOfRangeException.ThrowIfNegativeOrZero(size);
         while (Object.Children.Count > 0) DestroyNow(Object.Children[^1]);
         return new() { parent = Object, mainMaterial = material };
     }

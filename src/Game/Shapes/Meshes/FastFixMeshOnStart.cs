@@ -9,6 +9,6 @@ public class FastFixMeshOnStart : Component
     void fixVertices(int maxCnt)
     {
         foreach (var renderer in Object.GetAllBelow<MeshRenderer>(inactive: false))
-            if (renderer.Mesh) renderer.Mesh = FastMeshFixer.fastFixMesh(renderer.Mesh, maxCnt);
+            if (renderer.Mesh) renderer.Mesh = FastMeshFixer.fastFixMesh(renderer.OwnMesh, maxCnt);
     }
 }

@@ -8,6 +8,13 @@ public static partial class FastMeshFixer
     const float CornerReach = 0.1f;
     const int Levels = 2;
 
+    /// <summary>Only looks at the mesh: it is <see cref="RemoveSkinnedMeshIslands"/> that removes loose pieces.</summary>
+    public static Mesh removeMeshIslands(Mesh mesh, int maxIslandTris)
+    {
+        addMesh(mesh);
+        return mesh;
+    }
+
     /// <summary>Changes the mesh in place. Points stay where they are; triangles let go of them.</summary>
     public static Mesh fastFixMesh(Mesh mesh, int maxVertsToFix)
     {

@@ -159,6 +159,13 @@ public partial class ProceduralGeneratorLibrary : MeshData
     public static Vector3 RotatePointAroundVector(Vector3 dir, Vector3 point, float degrees) =>
         Vector3.Transform(point, Quaternion.CreateFromAxisAngle(dir, degrees * Maths.Radians));
 
+    /// <summary>Of two 3 x 3 matrices, into a third.</summary>
+    public static void MatrixMultiply(float[,] in1, float[,] in2, float[,] result)
+    {
+        for (int i = 0; i < 3; i++)
+            for (int j = 0; j < 3; j++) result[i, j] = in1[i, 0] * in2[0, j] + in1[i, 1] * in2[1, j] + in1[i, 2] * in2[2, j];
+    }
+
     /// <summary>Seen from above.</summary>
     public static bool isPolyYConvex(IReadOnlyList<Vector3> poly)
     {

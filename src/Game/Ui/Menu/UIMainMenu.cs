@@ -10,6 +10,9 @@ public class UIMainMenu : Published<UIMainMenu>
 
     public UIMap map;
     public UICredits credits;
+    /// <summary>Shows skins and arenas on the stage, in place of the menu.</summary>
+    public UINewSelect select;
+    public UIGameSettings gameSettings;
     public SceneObject btTraining;
     /// <summary>The multiplayer button, which only the content list brings out, and the panel that it opens.</summary>
     public SceneObject buttonMP;
@@ -30,8 +33,11 @@ public class UIMainMenu : Published<UIMainMenu>
         MyAdsLib.ensureExistsAds();
         BundlesManager.Singleton.tryToGetMapsListAgain(null);
         playOnlineRedirection.setVisibleSafe(false);
+        select.setVisibleSafe(false);
+        gameSettings.setVisibleSafe(false);
         foreach (string module in CurrentProjectModules.requiredMainMenuModules) Scenes.Add(module);
         Settings.onGameStart();
+        if (select) select.setPlayerSkinnerVisualsFromSettings();
         if (CurrentProjectName.current is ProjectName.ProjSandervale or ProjectName.ProjVantor)
             setButtonTrainingVisible(CurrentProjectName.current == ProjectName.ProjVantor);
         MessageBoxYesNoAd.route(MsgBoxType.FreeMoneyForAd, onMSGBox_Yes);
@@ -54,9 +60,31 @@ public class UIMainMenu : Published<UIMainMenu>
         if (Singleton) Singleton.showMainMenu();
     }
 
-    public void showMainMenu() => Object.SetActive(true);
+    public void showMainMenu()
+    {
+        Object.SetActive(true);
+        select.setVisibleSafe(false);
+    }
 
-    [Operation] public void onClickedPlay() => tryToShowMap();
+    [Operation] public void onClickedPlay()
+    {
+        if (!tryToShowMap()) tryToShowSelectLevel();
+    }
+
+    [Operation] public void onClickedCharacter()
+    {
+        if (!giveWayTo(select)) return;
+        if (CurrentProjectName.current == ProjectName.ProjGorran) select.setupCharacterModelSelect();
+        else select.setupCharacterSelect();
+    }
+
+    [Operation] public void onClickedWeapon()
+    {
+        if (giveWayTo(select) && UINewSelect.sellsThings()) select.setupWeaponSelect();
+    }
+
+    [Operation] public void onClickedCustomGame() => showGameSettings();
+    public void showGameSettings() => gameSettings.setVisibleSafe(true);
 
     [Operation] public void onClickedTraining()
     {
@@ -92,6 +120,13 @@ public class UIMainMenu : Published<UIMainMenu>
         return true;
     }
 
+    [Operation] public bool tryToShowSelectLevel()
+    {
+        if (!giveWayTo(select)) return false;
+        select.setuArenaSelect();
+        return true;
+    }
+
     public void setButtonTrainingVisible(bool visible)
     {
         if (btTraining) btTraining.SetActive(visible);
@@ -122,6 +157,15 @@ public class UIMainMenu : Published<UIMainMenu>
         if (text == null) return;
         UIPanelNotifications.AddNotification(text, Color.White, FontStyle.Normal);
         MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, text, null);
+    }
+
+    /// <summary>Shows a window in place of the menu. False when the scene has no such window.</summary>
+    bool giveWayTo(Component window)
+    {
+        if (!window) return false;
+        Object.SetActive(false);
+        window.Object.SetActive(true);
+        return true;
     }
 
     void extraHideLoadingScreen() => UICanvasLoadingScreen.hideLoadingScreenNow();

@@ -95,7 +95,8 @@ def cuirass(model, paint='livery'):
 def surcoat(model):
     """Blue with a golden tower on the chest.  Below the belt it is slit, and goes with the thighs."""
     cuirass(model, 'indigo')
-    model.add(loft(level_rings([(1.04, .150, .108, .106), (1.15, .150, .112, .104)]), 12, squareness=2.4, caps=OPEN), 'indigo', TORSO)
+    hips = level_rings([(.8, .19, .13, .14), (.98, .164, .114, .122), (1.04, .150, .108, .106), (1.15, .150, .112, .104)])
+    model.add(loft(hips, 12, squareness=2.6, caps=(True, False)), 'indigo', TORSO)
     tower = [(-.05, 0), (-.04, .1), (-.06, .1), (-.06, .15), (-.034, .15), (-.034, .128), (-.013, .128), (-.013, .15)]
     model.add(plate(tower + [(-x, y) for x, y in tower[::-1]], .135, .163, (0, 1.225, 0)), 'saffron', CHEST_PLATE, smooth=1)
 
@@ -204,7 +205,7 @@ def person(name, make, repaint=None):
 
 
 GAUNTLETS = {'glove': 'chainmail', 'glove_light': 'harness'}
-BRIGHT_STEEL = {**GAUNTLETS, 'livery': 'B9C1C8', 'livery_dark': '98A1A9'}
+BRIGHT_STEEL = {**GAUNTLETS, 'livery': '8C969F', 'livery_dark': '747D86', 'harness': '828B94', 'chainmail': '43484E'}
 BLACK_SUIT = {'chainmail': '33363B', 'glove': '33363B', 'glove_light': 'gun_light', 'harness': 'gun_light', 'strap': 'gun_dark'}
 FADED = {'shirt': '55604F', 'shirt_dark': '444D40', 'trousers': '9A8A68', 'trousers_dark': '7F7153', 'scarf': 'CFC6B0'}
 

@@ -12,7 +12,7 @@ import bmesh
 from kit.asset import Asset, with_levels
 from kit.maths import Vector, turn
 from kit.model import Model
-from kit.shapes import OPEN, box, cut, join_rings, lathe, plainer, plate, prism
+from kit.shapes import OPEN, box, dice, join_rings, lathe, plainer, plate, prism
 from kit.sheets import both_sides, cloth, oblong, painted, sag
 from kit.struts import strut
 from kit.timber import beam, hoop, standing
@@ -276,7 +276,7 @@ def plinth():
     """For a statue, 2.3 m high."""
     model = Model()
     block(model, (2.3, .4, 2.3), (0, 0, 0), DARK)
-    model.add(cut(box((2, 1.7, 2), (0, 1.25, 0)), 1, 1), 'bricks')
+    model.add(dice(box((2, 1.7, 2), (0, 1.25, 0)), 1), 'bricks')
     block(model, (2.3, .25, 2.3), (0, 2.05, 0))
     model.add(box((1, .6, 2.08), (0, 1.3, 0), .02), STONE)
     model.add(box((.8, .4, 2.1), (0, 1.3, 0)), 'verdigris')
@@ -307,7 +307,7 @@ def palisade():
     for i in range(9):
         height = 2.15 + .09 * (i * 5 % 4)
         outline = [(-.16, 0), (-.16, height - .2), (0, height), (.16, height - .2), (.16, 0)]
-        model.add(cut(plate(outline, -.06, .06, ((i - 4) / 3, 0, 0)), 1, .6), ('wood', 'wood_dark', 'wood')[i % 3])
+        model.add(dice(plate(outline, -.06, .06, ((i - 4) / 3, 0, 0)), .8), ('wood', 'wood_dark', 'wood')[i % 3])
     for y in (.45, 1.7):
         model.add(box((3.1, .14, .26), (0, y, 0), .015), 'wood_dark')
     model.add(box((.2, .2, .7), (1.3, .1, 0), .02), 'wood_dark', mirror=True)

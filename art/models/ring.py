@@ -177,7 +177,7 @@ def niche(number):
     """In the back of the stands: a door or a blind arch."""
     model = Model()
     model.add(plate(round_arch(2.3, 2.85) + round_arch(1.8, 2.6)[::-1], -.2, .14), STONE, smooth=1)
-    model.add(plate(round_arch(1.8, 2.6), -.2, .05), 'planks' if number % 2 else 'render', smooth=1)
+    model.add(plate(round_arch(1.8, 2.6), -.2, .05), 'planks' if number % 2 else 'mosaic', smooth=1)
     for y in (.5, 1.6) if number % 2 else ():
         model.add(painted(oblong(1.8, .09), .065, 0, y), 'iron')
     return model
@@ -268,7 +268,7 @@ def monument(trim=True):
         model.add_model(wall, turn=turn(yaw=90 * side))
     block(model, (5.2, .45, 5.2), (0, 4.9, 0))
     block(model, (3, .7, 3), (0, 5.35, 0), DARK)
-    return model
+    return repainted(model, pennon='plum')
 
 
 # ---------------------------------------------------------------- what stands in it
@@ -380,28 +380,30 @@ def map_table():
 def miniature():
     """The whole ring, 2.2 m wide, in plain colours."""
     whole = Model()
-    with plainer(2.5):
-        for side, colour in enumerate(('indigo', 'saffron', 'madder', 'teal')):
-            piece = Model()
-            for make in (floor, stairs, stands, bridge, gate, awning):
-                piece.add_model(make())
-            for i in range(1, BAYS // 4):
-                piece.add_model(far_bay(), turn=turn(yaw=i * 360 / BAYS))
-            whole.add_model(repainted(piece, pennon=colour), turn=turn(yaw=90 * side))
-        whole.add_model(monument(), (0, -DEPTH, 0))
+    for side, colour in enumerate(('indigo', 'saffron', 'madder', 'teal')):
+        piece = Model()
+        with plainer(3.1):
+            for part in (floor(trim=False), stairs(trim=False), stands(), bridge(trim=False), gate()):
+                piece.add_model(part)
+        piece.add(quarter([(BACK - 4, TOP + 3), (BACK - 4, TOP + 3.2), (BACK, TOP + 3.9), (BACK, TOP + 3.7)], 8, 5), colour)
+        for y in (4.2, 8.6):
+            piece.add(quarter([(WALL - .4, y), (WALL - .4, y + .6), (WALL + 1.3, y + .6), (WALL + 1.3, y)], 3.6, 7), STONE, smooth=20)
+        for i in range(1, BAYS // 4):
+            piece.add_model(small_bay(), turn=turn(yaw=i * 360 / BAYS))
+        whole.add_model(repainted(piece, pennon=colour), turn=turn(yaw=90 * side))
+    whole.add_model(monument(trim=False), (0, -DEPTH, 0))
     whole.add(standing([(-2.6, 0), (-2.6, 34.5), (-.2, 34.5), (-.1, 34), (-.1, 29)], 32, caps=OPEN), 'wood', smooth=30)
-    whole.add(standing([(-DEPTH, 12), (-DEPTH, 0)], 16, caps=OPEN), 'sack')
+    whole.add(standing([(-DEPTH - .2, 12), (-DEPTH, 12), (-DEPTH, 0)], 16, caps=OPEN), 'hay_light')
     model = Model()
-    model.add_model(repainted(whole, bricks='pot', paving='concrete_dark', planks='wood', render='plaster', pennon='madder'), scale=1 / 32)
+    model.add_model(repainted(whole, bricks='pot', paving='concrete_dark', planks='wood'), scale=1 / 32)
     return model
 
 
-def far_bay():
+def small_bay():
     model = Model()
-    width = 2 * (WALL + .9) * math.tan(math.pi / BAYS)
-    for y, opening in ((0, (3, 3.7)), (4.6, (2.6, 3.3))):
-        arched_wall(model, width, y, 4.4, opening, WALL, WALL + .9, trim=False)
-        block(model, (width + .1, .5, 1.6), (0, y + 4.3, WALL + .45))
+    for y in (0, 4.5):
+        outline = [(-3.05, 4.4), (-3.05, 0), (-1.5, 0), (-1.5, 2.5), (-.7, 3.5), (.7, 3.5), (1.5, 2.5), (1.5, 0), (3.05, 0), (3.05, 4.4)]
+        model.add(plate(outline, WALL, WALL + .9, (0, y, 0)), 'bricks', smooth=1)
     return model
 
 

@@ -12,19 +12,22 @@ public class Footing : Component
     const float SeenWithin = 30;            // metres from the camera
     const float HighestStep = 0.4f;         // above and below his origin
     const float MidFoot = 0.07f;            // before the ankle
-    const float FollowSeconds = 0.045f;
+    const float FollowSeconds = 0.045f, TiltSeconds = 0.15f;
     const float Negligible = 0.005f;
     const float HalfBody = 0.6f;
     const float SweepSpin = 4, ToppleSpeed = 1.5f;          // radians and metres a second
 
     static readonly int ground = Layers.Mask("Default", "ArenaGround");
     static readonly int grounded = Animator.Hash("Grounded");
+    static readonly int shambling = Animator.Hash("Grounded_Zombie"), limping = Animator.Hash("Grounded_Zombie2");
+    static readonly int crawling = Animator.Hash("Grounded_Zombie_NoLeg");
     static readonly int fromBack = Animator.Hash("GetUpFromBack"), fromBelly = Animator.Hash("GetUpFromBelly");
 
     Animator animator;
     SceneObject hips;
     Leg left, right;
     int stepsFallen;
+    Quaternion crawlTilt = Quaternion.Identity;
     /// <summary>How his object stood when he began to get up, and the tilt of the ground there.</summary>
     (Quaternion facing, Quaternion tilt)? lay;
 
@@ -47,7 +50,9 @@ public class Footing : Component
         var state = animator.Enabled && hips ? animator.Current(0) : default;
         if (state.Is(fromBack) || state.Is(fromBelly)) riseFromGround(state.NormalizedTime);
         else lay = null;
-        if (state.Is(grounded) && left.IsWhole && right.IsWhole && isSeen()) standOnGround();
+        if (state.Is(crawling) && isSeen()) lieAlongGround();
+        bool walks = state.Is(grounded) || state.Is(shambling) || state.Is(limping);
+        if (walks && left.IsWhole && right.IsWhole && isSeen()) standOnGround();
         else left.Lift = right.Lift = 0;
     }
 
@@ -95,8 +100,17 @@ public class Footing : Component
         float lying = 1 - Maths.SmoothStep(0.5f, 0.95f, progress);
         var turn = Quaternion.Slerp(Quaternion.Identity, tilt, Maths.SmoothStep(0, 0.23f, progress) * lying)
             * Quaternion.Slerp(Quaternion.Identity, facing * Quaternion.Conjugate(Object.Rotation), lying);
-        hips.SetPose(Object.Position + Vector3.Transform(hips.Position - Object.Position, turn), turn * hips.Rotation);
+        turnAboutOrigin(turn);
     }
+
+    void lieAlongGround()
+    {
+        crawlTilt = Quaternion.Slerp(crawlTilt, tiltOfGround(), 1 - MathF.Exp(-Time.Delta / TiltSeconds));
+        turnAboutOrigin(crawlTilt);
+    }
+
+    void turnAboutOrigin(Quaternion turn) =>
+        hips.SetPose(Object.Position + Vector3.Transform(hips.Position - Object.Position, turn), turn * hips.Rotation);
 
     /// <summary>From heights around him, not from the face under him: on stairs that is level.</summary>
     Quaternion tiltOfGround()

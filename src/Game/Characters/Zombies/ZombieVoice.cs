@@ -1,0 +1,39 @@
+namespace Pellan.Game;
+
+/// <summary>A zombie is heard before he is seen: he groans as he comes, and snarls when he strikes.</summary>
+[Needs<VxThirdPersonAI>]
+public class ZombieVoice : Component
+{
+    const float ShortestPause = 0.8f, LongestPause = 4;         // seconds between two groans
+
+    /// <summary>His throat, which says one thing at a time.</summary>
+    public AudioSource throat;
+    /// <summary>While he walks or waits.</summary>
+    public List<SoundClip> groans = [];
+    /// <summary>With a blow.</summary>
+    public List<SoundClip> snarls = [];
+
+    VxThirdPersonAI zombie;
+    float untilGroan;
+    bool struck;
+
+    public override void OnFirstFrame() => (zombie, throat.Pitch) = (Get<VxThirdPersonAI>(), Rng.Range(0.88f, 1.1f));
+
+    public override void OnFrame()
+    {
+        if (!zombie.bIsAlive) throat.Stop();
+        if (!zombie.bIsAlive || PauseState.bPaused) return;
+        bool strikes = zombie.myEnemy && (zombie.bPlayingOnce || zombie.bPlayFullBody);
+        if (strikes && !struck) say(snarls);
+        else if ((untilGroan -= Time.Delta) < 0) say(groans);
+        struck = strikes;
+    }
+
+    void say(List<SoundClip> oneOf)
+    {
+        if (oneOf.Count == 0) return;
+        throat.Clip = oneOf[Rng.Range(0, oneOf.Count)];
+        throat.Play();
+        untilGroan = throat.Clip.Length + Rng.Range(ShortestPause, LongestPause);
+    }
+}

@@ -23,6 +23,7 @@ var contestants = new Dictionary<string, Action>
     ["tester"] = TesterBench.Run,
     ["triangles"] = TrianglesBench.Run,
     ["weapons"] = WeaponsBench.Run,
+    ["zombies"] = ZombiesBench.Run,
 };
 if (args.Length == 0)
 {

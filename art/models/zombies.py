@@ -22,7 +22,7 @@ SKINS = {'mesh_Torso': [PELVIS, SPINE, CHEST, NECK, HEAD], 'mesh_Head': [HEAD, N
          **{f'mesh_R_{name}': bones for name, bones in LIMBS.items()},
          **{f'mesh_L_{name}': [other_side(bone) for bone in bones] for name, bones in LIMBS.items()}}
 SHADE = {'reach': .25, 'rays': 96, 'strength': .95}
-SMALLEST_PARTS = (0, .05, .12)          # of the three levels of detail
+SMALLEST_PARTS = (0, .05, .09)          # of the three levels of detail
 HEAD_SIZE = 1.14
 
 
@@ -197,7 +197,7 @@ def ribs(model, heights, angles, radii):
         width, depth = radii(height)
         arc = [math.radians(angles[0] + (angles[1] - angles[0]) * i / 3) for i in range(4)]
         rings = [((width * math.sin(a), height - .03 * math.sin(abs(a)), depth * math.cos(a)), .008, .008) for a in arc]
-        if Detail.smallest < .1:
+        if Detail.smallest < .08:
             model.add(loft(rings, 4, front=UP, caps=OPEN), 'rot_bone', TORSO, smooth=60)
 
 

@@ -1,0 +1,82 @@
+using Pellan.Engine;
+using Pellan.Game;
+using Pellan.Game.Tests;
+
+/// <summary>In the forest: what a horde costs, what a grenade in its middle costs, and whether a long night leaves anything behind.</summary>
+static class ZombiesBench
+{
+    const int Horde = 30, FramesASecond = 60, Immortal = 10_000_000;
+
+    static readonly string[] limbs = ["R Hand", "R Forearm", "R UpperArm", "R Calf", "R Thigh", "L Hand", "L Forearm", "L UpperArm", "L Calf", "L Thigh"];
+
+    static MovementControllerTarnwick Player => MovementControllerTarnwick.Singleton;
+
+    public static void Run()
+    {
+        App.Simulated = true;
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        Loop.Start("MainMenu_Pellan");
+        Console.WriteLine($"{"",-60} {"measured",10} {"target",10}");
+        LongNight();
+        Crowd();
+        Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
+    }
+
+    static void Open()
+    {
+        TestMatch.Begin("Map_Forest", GameMode.ZombiesForest);
+        Player.curHealth = Player.startHealth = Immortal;
+        Player.addItem(ItemType.AmmoAssault, 50_000);
+    }
+
+    /// <summary>The test player shoots what comes. Corpses and limbs come and go, so each figure is the mean of a minute.</summary>
+    static void LongNight()
+    {
+        Open();
+        var tester = new TestPlayer();
+        var early = Minutes(2);
+        var late = Minutes(8);
+        Row($"objects after ten minutes and {MapDef.Singleton.aiDeathsOnThisRound} kills; target: after two", late.Objects, $"{early.Objects:0}");
+        Row("memory, MB; target: after two", late.Megabytes, $"{early.Megabytes:0.##}");
+
+        (double Objects, double Megabytes) Minutes(int count)
+        {
+            tester.WaitUntil(() => false, (count - 1) * 60);
+            var samples = Enumerable.Range(0, 6).Select(_ =>
+            {
+                tester.WaitUntil(() => false, 10);
+                return (Objects: Scenes.Open.SelectMany(x => x.Roots).Sum(CountBelow), Bytes: GC.GetTotalMemory(true));
+            }).ToList();
+            return (samples.Average(x => x.Objects), samples.Average(x => x.Bytes) / 1e6);
+        }
+    }
+
+    static void Crowd()
+    {
+        Open();
+        var fog = World.First<FogZombieSpawner>();
+        var at = Player.Object.Position;
+        while (fog.spawned.Count < Horde)
+            fog.tryToSpawnAt(at + Rng.OnUnitSphere.Flat().Normalized() * 20, FogZombieSpawner.getRandomPfb(fog.pfb_simpleZombies), at);
+        var times = Enumerable.Range(0, 40 * FramesASecond).Select(_ => Frame()).Order().ToArray();
+        Row($"{Horde} close in and strike: median frame, ms", times[times.Length / 2], "2");
+        Row("  p99, ms", times[times.Length * 99 / 100], "6");
+        Row("  blows that landed", Player.stat_meleeHitsTaken, "");
+        var rounds = fog.spawned.Chunk(limbs.Length).Select(TearOff).Order().ToArray();
+        Row("ten limbs lost in one frame, cold cache: median of 3, ms", rounds[1], "8");
+        Row("  worst, ms", rounds[^1], "");
+    }
+
+    /// <summary>A different one of each, so that nobody finds his meshes made. With the frame that follows.</summary>
+    static double TearOff(VxThirdPersonAI[] zombies)
+    {
+        ZombieCombinerCache.Singleton.cached.Clear();
+        double start = ThreadClock.Now;
+        foreach (var (zombie, limb) in zombies.Zip(limbs)) zombie.applyDamage(25, zombie.an.Bone("Bip01 " + limb), Player, DamageType.Bullet);
+        return ThreadClock.Now - start + Frame();
+    }
+
+    static int CountBelow(SceneObject o) => 1 + o.Children.Sum(CountBelow);
+    static double Frame() => SpeedChecks.TimedFrame(1.0 / FramesASecond);
+    static void Row(string name, double measured, string target) => Console.WriteLine($"{name,-60} {measured,10:0.##} {target,10}");
+}

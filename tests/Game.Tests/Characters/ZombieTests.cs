@@ -1,0 +1,154 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>Zombies come apart, keep coming, and come out of the fog.</summary>
+public class ZombieTests : MatchTest
+{
+    const string Limbs = "- template: Severed_Limbs\n";
+
+    [Theory]
+    [InlineData("R Hand", "Part_Hand_R", "R_Hand")]
+    [InlineData("L Forearm", "Part_ForeArm_L", "L_Forearm L_Hand")]
+    [InlineData("R Hand,R Forearm,R Hand", "Part_Hand_R Part_ForeArm_NoHand_R", "R_Forearm R_Hand")]
+    [InlineData("L UpperArm,L Forearm,L Hand", "Full_Arm_L", "L_UpperArm L_Forearm L_Hand")]
+    [InlineData("R Forearm,R UpperArm", "Part_ForeArm_R Part_UpperArmOnly_R", "R_UpperArm R_Forearm R_Hand")]
+    [InlineData("L Calf,L Thigh,R Thigh", "Part_Calf_L Part_Thigh_L Full_Leg_R", "R_Thigh R_Calf L_Thigh L_Calf")]
+    [InlineData("Spine1,Pelvis,R Foot", "", "")]
+    public void WhatThePlayerHitsComesOffOnceAndFallsWhereItWas(string hits, string severed, string lost)
+    {
+        openField(Limbs);
+        var zombie = zombieAt(new(0, 0, 20), "ZombieThin");
+        foreach (string bone in hits.Split(',')) hit(zombie, bone, player);
+        Assert.Equal(severed, string.Join(' ', zombie.spawnedParts.Select(x => x.Name)));
+        wait(2);
+
+        Assert.True(zombie.bIsAlive);
+        var gone = lost.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(x => "mesh_" + x).ToArray();
+        foreach (var (level, parts) in zombie.zc.lg.Levels.Zip(zombie.zc.zLods))
+        {
+            var left = parts.renderers.Where(x => !gone.Any(x.Object.Name.StartsWith)).Cast<SkinnedRenderer>();
+            Assert.Equal(left.Sum(x => x.Mesh.Triangles.Length), ((SkinnedRenderer)Assert.Single(level.Renderers)).Mesh.Triangles.Length);
+        }
+        Assert.Equal(13 - gone.Length, zombie.Object.GetAllBelow<Body>(inactive: true).Count);
+        Assert.All(zombie.spawnedParts.SelectMany(x => x.GetAllBelow<Body>(inactive: false)),
+            x => Assert.True(isAt(x, new(0, 0, 20), 6) && x.Object.Position.Y is > -0.05f and < 0.5f, $"{x} lies at {x.Object.Position}"));
+    }
+
+    [Fact]
+    public void OnlyTheHeadOrTheAbyssKills()
+    {
+        openField(Limbs);
+        var (zombie, other) = (zombieAt(new(0, 0, 20)), zombieAt(new(5, 0, 20)));
+        zombie.applyDamage(5000, null, player, DamageType.Explosion);
+        for (int i = 0; i < 19; i++) hit(zombie, "Head", other);
+        Assert.True(zombie.bIsAlive && zombie.curHealth == zombie.startHealth);
+        hit(zombie, "Head", other);
+        Assert.True(zombie.bLostHead && !zombie.bIsAlive && zombie.isRagdolled());
+
+        other.applyDamageIfUnderY(10);
+        Assert.Equal((false, 2), (other.bIsAlive, map.aiDeathsOnThisRound));
+    }
+
+    [Theory]
+    [InlineData("in a lunge")]
+    [InlineData("knocked down")]
+    public void WithoutALegHeCrawlsOnAndStillBites(string how)
+    {
+        openField(Limbs);
+        var zombie = zombieAt(new(0, 0, 7), "ZombieThin");
+        zombie.alertAboutPlayer();
+        if (how == "in a lunge") zombie.playFullBody("KickAttack", false);
+        else zombie.startRagdoll();
+        Frames(10);
+        hit(zombie, "L Calf", player);
+        until(() => player.stat_meleeHitsTaken > 1, 20);
+        Assert.True(zombie.an.Current(0).Is("Grounded_Zombie_NoLeg"));
+        Assert.InRange(zombie.tag_head.Position.Y, 0.1f, 0.8f);
+    }
+
+    [Fact]
+    public void MergedMeshesAreSharedByModelAndWoundsAcrossMaps()
+    {
+        Mesh handless(string template)
+        {
+            var zombie = zombieAt(new(0, 0, 20), template);
+            hit(zombie, "R Hand", player);
+            var merged = (SkinnedRenderer)zombie.zc.lg.Levels[0].Renderers[0];
+            Assert.All(merged.Bones, x => Assert.True(x.IsBelow(zombie.Object)));
+            return merged.Mesh;
+        }
+
+        openField(Limbs);
+        var first = handless("ZombieWalker");
+        openField(Limbs);
+        Assert.Same(first, handless("ZombieWalker"));
+        Assert.NotSame(first, handless("ZombieThin"));
+    }
+
+    [Fact]
+    public void AClearedLimbServesAnotherZombieAndIsThenHisAlone()
+    {
+        openField(Limbs);
+        player.bNoTarget = true;
+        var (first, second) = (zombieAt(new(0, 0, -25)), zombieAt(new(0, 0, -30)));
+        hit(first, "R Forearm", player);
+        var limb = first.spawnedParts[0];
+        wait(14);
+        Assert.True(limb.Active);
+        until(() => !limb.Active, 2);
+
+        hit(second, "R Forearm", player);
+        Assert.Same(limb, second.spawnedParts[0]);
+        Destroy(first.Object);
+        wait(10);
+        Assert.True(limb && limb.Active && isAt(limb.GetBelow<Body>(inactive: false), new(0, 0, -30), 5));
+        Destroy(second.Object);
+        Frames(3);
+        Assert.False(limb);
+        Assert.Empty(ZombieManager.Singleton.spawnedPartsToRemoveSoon);
+    }
+
+    [Fact]
+    public void TheFogKeepsFourComingAndNoneOnTreesOrLedges()
+    {
+        openField(Limbs + """
+            - {name: Fog, components: [FogZombieSpawner: {pfb_simpleZombies: ZombieWalker}]}
+            - {name: baum, position: [30, 0, 0], static: true, components: [BoxCollider: {size: [3, 0.1, 3]}]}
+            - {name: Ledge, position: [-30, 2, 0], static: true, components: [BoxCollider: {size: [6, 4, 6]}]}
+            """);
+        var fog = World.First<FogZombieSpawner>();
+        foreach (int x in new[] { 30, -30, 300 }) Assert.False(fog.tryToSpawnAt(new(x, 0, 0), fog.pfb_simpleZombies[0], Vector3.Zero));
+        fog.killedZombies = 10;
+        until(() => fog.spawned.Count == 1, 6);
+        var first = fog.spawned[0];
+        Assert.Equal(20, (first.Object.Position - player.Object.Position).Flat().Length(), 0.5f);
+        wait(8);
+        Assert.Equal(4, soldiers.Count);
+
+        hit((VxThirdPersonZombie)first, "Head", player);
+        wait(0.5f);
+        Assert.Equal((11, 4, true), (fog.killedZombies, soldiers.Count, (bool)first));
+        until(() => !first, 10.5f);
+    }
+
+    [Fact]
+    public void WhoeverStandsStillInTheForestIsEatenAndSeesHisFigures()
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        Rng.Seed(1);
+        TestMatch.Begin("Map_Forest", GameMode.NotSet, takesBonus: false);
+        until(() => figures != "", 120);
+        Assert.Matches(@"^Killed enemies:0 Game time:\d:\d\d Times enemy hit you:[1-9]\d* Times you hit enemy:0$", figures);
+    }
+
+    static VxThirdPersonZombie zombieAt(Vector3 at, string template = "ZombieWalker")
+    {
+        var zombie = (VxThirdPersonZombie)soldier(at, 180, template);
+        Frames(2);
+        return zombie;
+    }
+
+    static void hit(VxThirdPersonZombie zombie, string bone, AITargetBase attacker) =>
+        zombie.applyDamage(25, zombie.an.Bone("Bip01 " + bone), attacker, DamageType.Bullet);
+}

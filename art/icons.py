@@ -374,6 +374,12 @@ def radar():
     return white(np.maximum.reduce((.30 * disc(11.6).draw(256), .42 * view.draw(256), *rings, cross, player)))
 
 
+def pie_slice():
+    """The top quarter of a ring."""
+    quarter = polygon((0, .25), (13, 13.25), (-13, 13.25), corner=0)
+    return white((quarter & (disc(11.8) - disc(3.9))).draw(512))
+
+
 def scope():
     """What lies outside the lens is black; the game fills the screen to both sides with the edge's colour."""
     side = 1024
@@ -466,6 +472,7 @@ PICTURES = {
     'UI_Slider_Knob': lambda: knob(56), 'UI_Toggle_Box': field, 'UI_Toggle_Switch': lambda: pill(96, 56),
     'UI_Round_Button': lambda: knob(128), 'UI_Joystick_Pad': joystick_pad, 'UI_Joystick_Knob': lambda: knob(128),
     'UI_Radar': radar, 'UI_Radar_Back': lambda: white(disc(9).draw(384)), 'UI_Radar_Dot': lambda: white(disc(9).draw(32)),
+    'UI_Pie_Slice': pie_slice,
     'UI_Scope': scope, 'UI_Blood': blood,
     'UI_Wordmark': word_mark, 'App_Icon_64': lambda: app_icon(64), 'App_Icon_256': lambda: app_icon(256),
 }

@@ -2,6 +2,7 @@ using System.Diagnostics;
 
 var contestants = new Dictionary<string, Action>
 {
+    ["armies"] = ArmiesBench.Run,
     ["battles"] = BattlesBench.Run,
     ["bodies"] = BodiesBench.Run,
     ["core"] = CoreBench.Run,
@@ -37,6 +38,7 @@ if (args.Length == 0)
     }
 }
 else if (args is ["battles", var scene, .. var words]) BattlesBench.Run(scene, words);
+else if (args is ["armies", var map, .. var checks]) ArmiesBench.Run(map, checks);
 else if (args is ["navigation", var level, var pairs]) NavigationLevelBench.Run(level, pairs);
 else if (contestants.TryGetValue(args[0], out var run)) run();
 else Console.WriteLine($"There are: {string.Join(", ", contestants.Keys)}. Without a name all run.");

@@ -57,7 +57,7 @@ static class BattlesBench
         Trial.Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
     }
 
-    static void Prepare()
+    public static void Prepare()
     {
         (App.Simulated, Graphics.On) = (true, false);
         ComponentTypes.Register(typeof(MapDef).Assembly);

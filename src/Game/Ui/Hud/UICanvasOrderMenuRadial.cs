@@ -3,19 +3,21 @@ namespace Pellan.Game;
 /// <summary>What a team mate can be told to do.</summary>
 public class UICanvasOrderMenuRadial : Published<UICanvasOrderMenuRadial>
 {
+    public PieMenu baseMenu;
+
     public override void OnCreate()
     {
         base.OnCreate();
         UIScaler.applyUIScale(Object);
-        Object.SetActive(false);
+        baseMenu.Close();
     }
 
     public static void safeShow()
     {
-        if (Singleton) Singleton.Object.SetActive(true);
+        if (Singleton) Singleton.baseMenu.Open();
     }
 
-    public static bool isVisible() => Singleton && Singleton.Object.Active;
+    public static bool isVisible() => Singleton && Singleton.baseMenu.IsOpen;
 
     [Operation] public void onClicked_Follow() => choose(static player => player.onOrder_Follow());
     [Operation] public void onClicked_Stay() => choose(static player => player.onOrder_Stay());
@@ -26,6 +28,6 @@ public class UICanvasOrderMenuRadial : Published<UICanvasOrderMenuRadial>
     {
         var player = MovementControllerTarnwick.Singleton;
         if (player) order(player);
-        Object.SetActive(false);
+        baseMenu.Close();
     }
 }

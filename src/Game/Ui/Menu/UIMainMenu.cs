@@ -1,7 +1,7 @@
 namespace Pellan.Game;
 
 /// <summary>The main menu: what its buttons do, and what stands ready before it can be seen.</summary>
-public class UIMainMenu : Published<UIMainMenu>
+public partial class UIMainMenu : Published<UIMainMenu>
 {
     const int CoinBonus = 100;
 
@@ -35,6 +35,7 @@ public class UIMainMenu : Published<UIMainMenu>
         playOnlineRedirection.setVisibleSafe(false);
         select.setVisibleSafe(false);
         gameSettings.setVisibleSafe(false);
+        hideArmiesWindows();
         foreach (string module in CurrentProjectModules.requiredMainMenuModules) Scenes.Add(module);
         Settings.onGameStart();
         if (select) select.setPlayerSkinnerVisualsFromSettings();

@@ -47,16 +47,16 @@ def shell():
 
 
 def crater():
-    """A low ring of thrown-up earth round a burnt middle.  Its skirt reaches below the origin, for slopes."""
+    """A low ring of thrown-up earth round a burnt middle.  A shell bursts a hand above the ground; the skirt is for slopes."""
     chance, model = random.Random(4), Model()
-    shape = lathe([(-.35, 1.9), (.02, 1.45), (.17, 1.05), (.14, .85), (.05, .5), (.04, 0)], 13, turn=UPRIGHT, caps=OPEN)
+    shape = lathe([(-.35, 2.4), (-.06, 1.6), (.09, 1.1), (.07, .88), (-.02, .5), (-.03, 0)], 13, turn=UPRIGHT, caps=OPEN)
     for vertex in shape.verts:
         wider = chance.uniform(.88, 1.12)
         vertex.co = Vector((vertex.co.x * wider, vertex.co.y * chance.uniform(.75, 1.3), vertex.co.z * wider))
     model.add(shape, lambda centre, _: 'crater_burnt' if math.hypot(centre.x, centre.z) < .85 else 'crater_earth', smooth=1)
     for _ in range(12):
         angle, far, size = chance.uniform(0, math.tau), chance.uniform(1.1, 2.2), chance.uniform(.08, .2)
-        clod = box((size, size, size * 1.3), (far * math.cos(angle), .03, far * math.sin(angle)), turn=turn(25, angle * 90, 20), taper=(.6, .6))
+        clod = box((size, size, size * 1.3), (far * math.cos(angle), -.04, far * math.sin(angle)), turn=turn(25, angle * 90, 20), taper=(.6, .6))
         model.add(clod, 'crater_earth')
     return model
 

@@ -100,11 +100,11 @@ def ball(at, radius):
     return lathe([(-radius, 0), (-.6 * radius, .8 * radius), (0, radius), (.6 * radius, .8 * radius), (radius, 0)], 8, at)
 
 
-BARE_HANDS = {'glove': 'skin', 'glove_light': 'skin', 'lip': 'B8504A'}
+CIVILIAN = {'glove': 'skin', 'glove_light': 'skin', 'lip': 'B8504A', 'indigo': '5674A8', 'plum': '9A4A7C', 'saffron': 'E9C878'}
 
 ASSETS = {
-    'OldLady': Asset(old_lady, SHADE, rig=people_rig, repaint=BARE_HANDS),
-    'OldLady_LOD1': Asset(old_lady, SHADE, rig=people_rig, repaint=BARE_HANDS, smallest_part=.075),
-    'BartenderWoman': Asset(bartender, SHADE, rig=people_rig, repaint=BARE_HANDS),
-    'BartenderWoman_LOD1': Asset(bartender, SHADE, rig=people_rig, repaint=BARE_HANDS, smallest_part=.075),
+    'OldLady': Asset(old_lady, SHADE, rig=people_rig, repaint=CIVILIAN),
+    'OldLady_LOD1': Asset(old_lady, SHADE, rig=people_rig, repaint=CIVILIAN, smallest_part=.075),
+    'BartenderWoman': Asset(bartender, SHADE, rig=people_rig, repaint=CIVILIAN),
+    'BartenderWoman_LOD1': Asset(bartender, SHADE, rig=people_rig, repaint=CIVILIAN, smallest_part=.075),
 }

@@ -4,7 +4,7 @@ using Pellan.Engine;
 using Pellan.Game;
 using static Pellan.Engine.Lifetime;
 
-/// <summary>Thirty seconds of 200 shots a second, and single hits on a mesh of 50,000 triangles.</summary>
+/// <summary>What the armoury costs a map's start, thirty seconds of 200 shots a second, and single hits on a mesh of 50,000 triangles.</summary>
 public static class WeaponsBench
 {
     const int ShotsASecond = 200, Seconds = 30, Frames = 60;
@@ -21,12 +21,31 @@ public static class WeaponsBench
             """);
         Loop.Start("Weapons bench");
         Scenes.Add("BaseGame");
-        Scenes.Add("Module_ItemDefs_Pellan");
+        Loop.Frame(1.0 / Frames);
+        Armoury();
         var wall = Wall();
         for (int i = 0; i < 5; i++) Loop.Frame(1.0 / Frames);
         Shots();
         Impacts(wall);
         foreach (var root in Scenes.Active.Roots.ToArray()) DestroyNow(root);
+    }
+
+    /// <summary>In a process that has read none of it before.</summary>
+    static void Armoury()
+    {
+        double start = ThreadClock.Now;
+        Scenes.Add("Module_ItemDefs_Pellan");
+        Loop.Frame(1.0 / Frames);
+        int loaded = ItemDef.itemDefWeapons.Count(x => Templates.Loaded.Contains(x.pfb_weapon.Name));
+        Console.WriteLine($"{ItemDef.itemDefs.Count} definitions with icons {ThreadClock.Now - start,8:0} ms   (target: under 200)");
+        Console.WriteLine($"weapons read with them {loaded,11}      (target: 0)");
+        var times = ItemDef.itemDefWeapons.ConvertAll(def =>
+        {
+            double before = ThreadClock.Now;
+            ItemDef.findTemplateWeaponFor(def.type);
+            return ThreadClock.Now - before;
+        });
+        Console.WriteLine($"a weapon at its first use {times.Average(),8:0.0} ms   all {times.Count}: {times.Sum():0} ms");
     }
 
     /// <summary>10 x 10 m of gentle waves, 158 x 158 squares of two triangles.</summary>

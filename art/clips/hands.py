@@ -173,10 +173,11 @@ def pistol_reload():
 HANDLE = box((.030, .30, .030), (0, -.03, 0))
 UPPER_HAND = right_grip(HANDLE)
 LOWER_HAND = left_grip(HANDLE, (0, -.102, 0), (.66, -.12, .74), (.05, .98, .12), (.064, .040))
-TOOL = Hands((.180, -.200, .480), standing((.36, .88, .32), (-.15, -.28, .94)), LOWER_HAND, UPPER_HAND,
+# It leans away and shows its cheek: an axe's head stays in the picture, and a blade is more than a line.
+TOOL = Hands((.190, -.205, .500), standing((.34, .72, .60), (-.56, -.36, .75)), LOWER_HAND, UPPER_HAND,
              elbow_r=(.50, -.75, -.45), elbow_l=(-.45, -.80, -.40), wrists=70)
 SHOULDERED = replace(TOOL, gun=(.190, -.200, .430), gun_turn=standing((.42, .80, -.42), (.10, .42, .90)))
-GUARD = replace(TOOL, gun=(.100, -.170, 1.350), gun_turn=standing((.50, .86, .08), (-.05, -.06, 1)), aiming=1)
+GUARD = replace(TOOL, gun=(.100, -.190, 1.400), gun_turn=standing((.46, .66, .60), (-.58, -.28, .76)), aiming=1)
 
 
 def swing(keys):
@@ -191,7 +192,7 @@ def swing(keys):
 def chop():
     """From above, straight ahead: it lands after 1.1 s.  The hands fly up at once, so that the click is answered."""
     return swing([
-        (.07, (.170, -.205, .500), (.26, .84, .48), (-.15, -.45, .88)),
+        (.07, (.175, -.200, .510), (.28, .74, .61), (-.40, -.48, .78)),
         (.25, (.150, -.070, .500), (.22, .97, -.08), (0, .08, .99)),
         (.50, (.150, -.005, .480), (.30, .80, -.52), (0, .55, .84)),
         (.88, (.160, .030, .440), (.32, .58, -.75), (0, .79, .61)),
@@ -204,7 +205,7 @@ def chop():
 def sweep():
     """From right to left: it lands after 1.1 s.  It is drawn back across the picture, where it stays in sight."""
     return swing([
-        (.07, (.160, -.190, .490), (.14, .92, .36), (-.15, -.34, .93)),
+        (.07, (.170, -.190, .505), (.22, .80, .56), (-.40, -.44, .80)),
         (.25, (.150, -.110, .520), (.52, .85, .06), (.05, -.10, .99)),
         (.52, (.150, -.070, .520), (.70, .66, -.26), (.35, 0, .94)),
         (.90, (.190, -.060, .480), (.72, .48, -.50), (.55, .05, .83)),

@@ -107,7 +107,7 @@ def frame_sight(model, foot, line, z, paint='gun', dot='red_dot', sides=0):
         model.add(box((.004, .036, .022), (.021, line - .002, z), .001), paint, mirror=True)
         for y in (-.019, .016):
             model.add(box((.046, .004, .022), (0, line + y, z), .001), paint)
-    model.add(box((.0030, .0030, .001), (0, line, z + .010), turn=turn(roll=45)), dot)
+    model.add(box((.0036, .0036, .001), (0, line, z + .010), turn=turn(roll=45)), dot)
 
 
 def scope(model, foot, start, end, radius, bell, paint='gun_black', lens='lens', line=RIFLE_LINE):

@@ -18,7 +18,7 @@ def blaster():
     model.add(loft([((0, BORE, z), .0365, .0468) for z in (.010, .034)], 12, UP, 2.3), 'gun_amber', smooth=50)
     slots(model, (.062, .082, .102), BORE, (.022, .009), .0345, 'blaster_glow', -20)
     for side in (-1, 1):
-        fin = box((.050, .006, .090), (side * .044, BORE + .012, -.085), .002, turn(yaw=-28 * side, roll=18 * side))
+        fin = box((.026, .005, .070), (side * .032, BORE + .006, -.070), .002, turn(yaw=-16 * side, roll=18 * side))
         model.add(fin, 'gun_amber')
     pistol_grip(model, 'gun_black', 'gun_amber')
     slab(model, [(-.030, .044), (-.020, .022), (.052, .022), (.058, .002), (.128, .002), (.140, .050)], .018, 'gun_black')
@@ -95,7 +95,7 @@ def rocket_launcher():
     """Four tubes in a block before the hand, and a funnel over the shoulder."""
     model = long_gun((BORE, .72), port=None)
     tube(model, [(-.170, .030), (.380, .029)], BORE, 'gun_olive_dark', 10)
-    funnel = [(-.160, .033), (-.200, .033), (-.300, .054), (-.312, .054), (-.312, .046), (-.220, .024)]
+    funnel = [(-.160, .033), (-.200, .033), (-.270, .045), (-.282, .045), (-.282, .038), (-.220, .024)]
     model.add(lathe(funnel, 10, (0, BORE, 0), caps=OPEN), 'gun', smooth=30)
     model.add(lathe([(-.226, 0), (-.225, .028)], 10, (0, BORE, 0)), 'hole')
     model.add(box((.072, .078, .230), (0, .076, .040), .014), 'gun_olive')

@@ -9,6 +9,11 @@ public static class Templates
 
     public static IReadOnlyCollection<string> Names => [.. Content.Names("templates").Union(loaded.Keys)];
 
+    /// <summary>Those that have been read so far.</summary>
+    public static IReadOnlyCollection<string> Loaded => loaded.Keys;
+
+    public static bool Exists(string name) => loaded.ContainsKey(name) || Content.Find("templates", name) != null;
+
     /// <summary>Adds a template that is no file of the build.</summary>
     public static void Add(string name, string text) => Make(name, DataNode.Parse(text, name));
 

@@ -20,14 +20,18 @@ public class ItemDef : Component
     /// <summary>What a weapon dropped by a level spawner gives on top when it is picked up.</summary>
     public int extraStartAmmoCount = 100;
     public GrenadeScript pfb_grenade;
-    public Weapon pfb_weapon;
+    public OnDemand<Weapon> pfb_weapon;
     public Tank pfb_tank;
     /// <summary>The bonus that is taken by walking into it.</summary>
     public Pickup pfb_pickup;
     /// <summary>What lies in the world and is taken with the use button.</summary>
-    public PickupSimple pfb_newPickup;
+    public OnDemand<PickupSimple> pfb_newPickup;
     public VoxelAnimalController animal;
     public Shield pfb_shield;
+
+    /// <summary>The template itself: asking reads it.</summary>
+    public Weapon weapon => pfb_weapon;
+    public PickupSimple newPickup => pfb_newPickup;
 
     public override void OnCreate()
     {
@@ -81,14 +85,14 @@ public class ItemDef : Component
     public static SceneObject findTemplateFor(ItemType t)
     {
         var def = findDefFor(t);
-        return def ? firstOf(def.pfb_pickup, def.pfb_grenade, def.pfb_tank, def.pfb_weapon, def.pfb_newPickup) : null;
+        return def ? firstOf(def.pfb_pickup, def.pfb_grenade, def.pfb_tank, def.weapon, def.newPickup) : null;
     }
 
     /// <summary>A new one to drop or to show: thing to pick up, bonus, weapon or grenade, in this order.</summary>
     public static SceneObject instantiatePickupFor(ItemType t)
     {
         var def = findDefFor(t);
-        var template = def ? firstOf(def.pfb_newPickup, def.pfb_pickup, def.pfb_weapon, def.pfb_grenade) : null;
+        var template = def ? firstOf(def.newPickup, def.pfb_pickup, def.weapon, def.pfb_grenade) : null;
         if (!template) return null;
         var made = template.Clone();
         made.SetActive(true);
@@ -113,8 +117,8 @@ public class ItemDef : Component
     {
         var def = findDefFor(t);
         if (!def) return null;
-        if (def.pfb_weapon && !def.pfb_weapon.tagBarrel) Log.Error($"ItemDef: {def.Object.Name} returns weapon with NULL barrel");
-        return def.pfb_weapon;
+        if (def.weapon && !def.weapon.tagBarrel) Log.Error($"ItemDef: {def.Object.Name} returns weapon with NULL barrel");
+        return def.weapon;
     }
 
     public static Weapon instantiateWeaponFor(ItemType t)
@@ -126,7 +130,7 @@ public class ItemDef : Component
     public static Weapon findTemplateWeaponForNameIncluding(string s)
     {
         foreach (var def in itemDefs)
-            if (def.pfb_weapon && def.pfb_weapon.Object.Name.Contains(s)) return def.pfb_weapon;
+            if (def.pfb_weapon && def.pfb_weapon.Name.Contains(s)) return def.weapon;
         return null;
     }
 
@@ -154,8 +158,8 @@ public class ItemDef : Component
         return weapon ? weapon.damage : 0;
     }
 
-    public ItemType getAmmoType() => pfb_weapon ? pfb_weapon.ammoType : ItemType.None;
-    public bool isMeleeWeapon() => pfb_weapon && pfb_weapon.isMelee();
+    public ItemType getAmmoType() => weapon ? weapon.ammoType : ItemType.None;
+    public bool isMeleeWeapon() => weapon && weapon.isMelee();
 
     public static List<ItemDef> getMeleeWeaponsDefs() => itemDefWeapons.FindAll(def => def.isMeleeWeapon());
 

@@ -43,7 +43,7 @@ public class ItemDefTests : GameTest
         Assert.Equal([first, second], ItemDef.getMeleeWeaponsDefs());
         Assert.Equal((pet, pet), (ItemDef.findDefFor(ItemType.AN_Cat), ItemDef.findDefForName("cat")));
         Assert.Equal("a Pet", ItemDef.getNameSafe(ItemType.AN_Cat));
-        Assert.Equal(first.pfb_weapon, ItemDef.findTemplateWeaponForNameIncluding("axe"));
+        Assert.Equal(first.weapon, ItemDef.findTemplateWeaponForNameIncluding("axe"));
         Assert.Null(ItemDef.findDefFor(ItemType.WP_DoubleAxe));
         DestroyNow(first.Object);
         Assert.Equal([second], ItemDef.getMeleeWeaponsDefs());

@@ -66,7 +66,7 @@ public class WeaponTests : FloorTest
     [Fact]
     public void Every_weapon_has_its_parts_and_clips_and_points_ahead_when_aimed()
     {
-        foreach (var def in ItemDef.itemDefWeapons.Where(x => x.pfb_weapon.animGroup != WPAnimGroup.Grenade))
+        foreach (var def in ItemDef.itemDefWeapons.Where(x => x.weapon.animGroup != WPAnimGroup.Grenade))
         {
             player.clearInventory();
             hold(def.type, 3);
@@ -90,6 +90,7 @@ public class WeaponTests : FloorTest
     [InlineData(ItemType.WP_UMP45, 0.13f)]
     [InlineData(ItemType.WP_Assault, 0.152f)]
     [InlineData(ItemType.WP_AK74u, 0.152f)]
+    [InlineData(ItemType.WP_SciFiGun, 0.152f)]          // hung at an angle of its own
     [InlineData(ItemType.WP_M40A3_Sniper, 0.152f)]
     public void Bullets_go_where_the_sights_point(ItemType weapon, float sightsAboveGrip)
     {
@@ -357,21 +358,9 @@ public class WeaponTests : FloorTest
         Assert.Single(prop.hits);
     }
 
-    static void define(ItemType type)
-    {
-        Templates.Add($"Thing {type}",
-            $"components: [{{Weapon: {{itemType: {type}, ammoType: {type}, animGroup: Grenade, totalClipSize: 1, tagBarrel: .}}}}]");
-        var o = new SceneObject($"Def_{type}");
-        o.SetActive(false);
-        var def = o.Add<ItemDef>();
-        (def.type, def.pfb_weapon) = (type, Templates.Get($"Thing {type}").Get<Weapon>());
-        o.SetActive(true);
-    }
-
     [Fact]
     public void A_medkit_revives_a_fallen_friend_in_reach_and_is_used_up()
     {
-        define(ItemType.WP_MedKit);
         Dummy at(float x, float z) => put<Dummy>(new(x, 0.5f, z), new(1));
         var (friend, enemy, far) = (at(0, 3), at(0.5f, 2), at(0, 6));
         friend.bIsAlive = enemy.bIsAlive = far.bIsAlive = false;
@@ -387,7 +376,6 @@ public class WeaponTests : FloorTest
     [Fact]
     public void Medkits_survive_a_reload_that_was_broken_off_and_cure_a_sick_stranger()
     {
-        define(ItemType.WP_MedKit);
         player.addItem(ItemType.WP_MedKit, 3);
         press(ButtonAction.Attack);
         Frames(30);
@@ -408,7 +396,6 @@ public class WeaponTests : FloorTest
     [Fact]
     public void Hands_that_lose_their_last_bomb_while_aiming_can_throw()
     {
-        define(ItemType.WP_Bomb_OldTimer);
         hold(ItemType.WP_Bomb_OldTimer, 1);
         player.addItem(ItemType.Grenade, 1);
         press(ButtonAction.Aim);
@@ -500,7 +487,6 @@ public class WeaponTests : FloorTest
     [Fact]
     public void A_planted_bomb_drops_and_counts_down()
     {
-        define(ItemType.WP_Bomb_OldTimer);
         hold(ItemType.WP_Bomb_OldTimer, 1);
         press(ButtonAction.Attack);
         var bomb = World.First<SimpleBombCountdown>();
@@ -511,8 +497,6 @@ public class WeaponTests : FloorTest
     [Fact]
     public void Other_editions_plant_only_on_a_bombsite_or_revive_strangers()
     {
-        define(ItemType.WP_Bomb_OldTimer);
-        define(ItemType.WP_MedKit);
         CurrentProjectName.current = ProjectName.ProjOstrel;
         hold(ItemType.WP_Bomb_OldTimer, 1);
         press(ButtonAction.Attack);

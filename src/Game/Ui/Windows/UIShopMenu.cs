@@ -65,7 +65,8 @@ public class UIShopMenu : Published<UIShopMenu>
         CoinsSystem.buyVal(def.price);
         player.addItem(def.type, def.unit);
         var weapon = ItemDef.findTemplateWeaponFor(def.type);
-        if (weapon && weapon.ammoType != ItemType.None) player.addItem(weapon.ammoType, RoundsWithWeapon);
+        // Medkits and bombs are their own ammunition: one is paid for.
+        if (weapon && weapon.ammoType != ItemType.None && weapon.ammoType != def.type) player.addItem(weapon.ammoType, RoundsWithWeapon);
         refreshPlayerInventory();
     }
 

@@ -187,7 +187,7 @@ def engine(car):
     at = car.lines
     middle, top = (at.cowl + at.nose) / 2, at.nose_height - .07
     length = min(.6, at.nose - at.cowl - .45)
-    car.add(box((.42, top - at.sill - .1, length), (0, (top + at.sill - .1) / 2, middle), .03), 'gun')
+    car.add(box((.42, top - at.sill - .1, length), (0, (top + at.sill - .1) / 2, middle), .03), 'gun_light')
     car.add(box((.13, .08, length - .04), (.15, top - .08, middle), .02, turn(roll=-25)), 'steel_red', mirror=True)
     car.add(lathe([(0, .13), (.045, .14), (.06, .1), (.065, 0)], 10, (0, top - .03, middle - .04), turn(pitch=-90)), 'chrome', smooth=50)
     car.add(box((.72, top - at.sill - .08, .06), (0, (top + at.sill) / 2 - .02, at.nose - .18), .01), 'gun_dark')
@@ -229,9 +229,10 @@ def door(car, side, letter):
     car.side_pane('glass_door_' + letter, inner, side, name)
     car.panel(box((.03, .028, .15), (side * (at.half + .008), at.belt - .11, back + .16), .008), at.bright, name)
     car.panel(box((.06, .05, .4), (side * (at.half - .1), at.belt - .27, back + .4), .015), 'car_carpet', name)
+    mirror_paint = 'coach_trim' if at.paint == 'coach' else 'coach_black'       # every car needs both of the game's paints
     mirror = Vector((side * (at.half + .1), at.belt + .09, front - .14))
     car.panel(strut(mirror, mirror + Vector((-side * .12, -.1, .03)), .022), at.bright, name)
-    car.panel(box((.16, .1 + (at.roof - 1.5) * .2, .05), mirror, .018), lambda _, normal: 'mirror' if normal.z < -.9 else 'coach_trim', name)
+    car.panel(box((.16, .1 + (at.roof - 1.5) * .2, .05), mirror, .018), lambda _, normal: 'mirror' if normal.z < -.9 else mirror_paint, name)
 
 
 def seat(car, x, z, width, headrest=True):

@@ -98,7 +98,7 @@ def taxi_sign(car):
 
 
 def police_car():
-    """The saloon in navy and white.  Only the mirrors and a thin line take the car's own colour."""
+    """The saloon in navy and white.  Only a thin line shows the car's own colour."""
     car = saloon(replace(SALOON, paint='livery_navy', door_paint='livery_white', roof_paint='livery_white', seats='glove'))
     waist_line(car, .79, .812, 'coach')
     for side, letter in SIDES:

@@ -43,6 +43,8 @@ def running_gear(car, bed):
         car.add(lathe([(-.025, .218), (.025, .218)], 10, (at.half - .26, middle, z)), 'gun_black', smooth=40)
     car.add(box((.4, .38, .8), (.25 - at.half, middle, -.25), .025), 'gun_black')
     car.add(box((.2, .03, .6), (at.half - .06, at.sill - .08, (at.pillar + at.cowl) / 2), .008), 'iron', mirror=True)
+    for z in (-.27, .27):
+        car.add(box((.03, .12, .03), (at.half - .11, at.sill - .03, (at.pillar + at.cowl) / 2 + z)), 'iron', mirror=True)
     tail_lamps(car, at.half - .3, bed - .17, at.tail + .03, (.36, .11))
 
 
@@ -57,7 +59,7 @@ def box_body(car, side_view, floor, paint):
         car.add(box((2 * half - .3, .03, .06), (0, top + .05, at.tail + length * i / 5), .01), paint)
     car.add(dice(box((2 * half - .02, top - floor, WALL), (0, (top + floor) / 2, front - .03)), .9), paint)
     car.add(dice(box((2 * half - .04, .06, length - .04), (0, floor + .02, middle)), .9), 'gun_light')
-    low = min(y for _, y in side_view)
+    low = side_view[0][1]
     for z in (front - .04, at.tail + .04):
         car.add(box((.16, top - low, .1), (half - .068, (top + low) / 2, z), .025), paint, mirror=True, smooth=50)
     for x in (.2, half - .14):
@@ -114,7 +116,7 @@ def parcel_sign(put, centre, size):
 
 
 def ambulance():
-    """White and red, 5.3 m long, with a stretcher behind the hatch.  Only mirrors and a thin line take the car's own colour."""
+    """White and red, 5.3 m long, with a stretcher behind the hatch.  Only a thin line shows the car's own colour."""
     lines = Lines(half=.98, sill=.34, belt=1.22, roof=1.92, nose=2.52, nose_height=1.04, cowl=1.4, header=1.04, pillar=.3, tail=-2.55,
                   axles=(1.92, -1.35), wheel=.36, lean=.16, tail_round=0, paint='livery_white', door_paint='livery_white',
                   roof_paint='livery_white', seats='fabric_blue')
@@ -171,10 +173,10 @@ def beacons(car, foot):
 
 
 def military_truck():
-    """6.3 m long, with benches under a tarpaulin.  Only mirrors and the unit's sign take the car's own colour."""
+    """6.3 m long, with benches under a tarpaulin.  Only the unit's sign shows the car's own colour."""
     lines = Lines(half=1.1, sill=.64, belt=1.62, roof=2.3, nose=3.06, nose_height=1.5, cowl=1.65, header=1.54, pillar=.62, tail=-2.95,
-                  axles=(2.32, -1.6), wheel=.51, lean=.07, tail_round=0, paint='car', door_paint='car', roof_paint='car',
-                  bright='car_dark', seats='seat')
+                  axles=(2.32, -1.6), wheel=.51, lean=.07, tail_round=0, paint='drab', door_paint='drab', roof_paint='drab',
+                  bright='drab_dark', seats='seat')
     car, floor = chassis(lines, .7), 1.2
     running_gear(car, floor)
     troop_bed(car, floor, .36)
@@ -183,8 +185,8 @@ def military_truck():
         for size, proud, paint in ((.2, .005, 'livery_white'), (.13, .009, 'coach')):
             car.flank(moved([(0, 1), (1, 0), (0, -1), (-1, 0)], (1.14, 1.2), size), .02, paint, side, proud, 'door_' + letter, bevel=0)
     for x in (.2, .58):         # a guard before the grille
-        car.add(box((.05, .62, .05), (x, 1.14, lines.nose + .07), .01), 'car_dark', part='bump_front', mirror=True)
-    car.add(box((1.22, .05, .05), (0, 1.45, lines.nose + .07), .01), 'car_dark', part='bump_front')
+        car.add(box((.05, .62, .05), (x, 1.14, lines.nose + .07), .01), 'drab_dark', part='bump_front', mirror=True)
+    car.add(box((1.22, .05, .05), (0, 1.45, lines.nose + .07), .01), 'drab_dark', part='bump_front')
     car.add(strut((-1.08, 1.3, .41), (-1.08, 2.55, .41), .1, 8, (False, True)), lambda _, normal: 'hole' if normal.y > .9 else 'burnt', smooth=60)
     return car
 
@@ -193,20 +195,20 @@ def troop_bed(car, floor, front):
     """Boards between steel posts.  The tailboard is hinged at its foot, and so turns the other way."""
     at = car.lines
     middle, length = (front + at.tail) / 2, front - at.tail
-    car.add(dice(box((2 * at.half + .06, .08, length), (0, floor + .03, middle), .01), .9), 'car_dark')
+    car.add(dice(box((2 * at.half + .06, .08, length), (0, floor + .03, middle), .01), .9), 'drab_dark')
     for i in range(3):
         y = floor + .16 + i * .18
-        car.add(dice(box((.04, .17, length), (at.half, y, middle), .01), 1.2), 'car', mirror=True)
-        car.add(box((2 * at.half, .17, .04), (0, y, front - .02), .01), 'car')
+        car.add(dice(box((.04, .17, length), (at.half, y, middle), .01), 1.2), 'drab', mirror=True)
+        car.add(box((2 * at.half, .17, .04), (0, y, front - .02), .01), 'drab')
     for i in range(5):
-        car.add(box((.07, .64, .08), (at.half + .02, floor + .3, at.tail + .04 + (length - .08) * i / 4), .012), 'car_dark', mirror=True)
+        car.add(box((.07, .64, .08), (at.half + .02, floor + .3, at.tail + .04 + (length - .08) * i / 4), .012), 'drab_dark', mirror=True)
     car.add(box((.36, .05, length - .3), (at.half - .24, floor + .48, middle), .012), 'wood', mirror=True)
     for x, y, z in ((-.25, 0, -.1), (.3, 0, -.3), (0, .42, -.15), (.1, 0, -2.2)):
         car.add(box((.52, .42, .8), (x, floor + .28 + y, z), .015, turn(yaw=x * 30)), 'gun_olive_dark')
     car.part('boot_ok', (0, floor + .08, at.tail), turn=turn(roll=90), loose=True)
     for i in range(3):
-        car.add(box((2 * at.half - .06, .17, .04), (0, floor + .17 + i * .18, at.tail + .01), .01), 'car', part='boot_ok')
-    car.add(box((.08, .53, .03), (.65, floor + .35, at.tail - .02), .008), 'car_dark', part='boot_ok', mirror=True)
+        car.add(box((2 * at.half - .06, .17, .04), (0, floor + .17 + i * .18, at.tail + .01), .01), 'drab', part='boot_ok')
+    car.add(box((.08, .53, .03), (.65, floor + .35, at.tail - .02), .008), 'drab_dark', part='boot_ok', mirror=True)
 
 
 def tarpaulin(car, foot, front):

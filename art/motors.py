@@ -28,7 +28,7 @@ def beats(length, rng, rate, pattern, unsteady):
     """Single samples, `rate` a second, as strong as the repeating pattern says."""
     count, result = round(length * rate), np.zeros(int(length * RATE))
     for i in range(count):
-        place = (i + rng.normal(0, unsteady / 8)) / count
+        place = (i + .5 + rng.normal(0, unsteady / 8)) / count
         result[int(place * len(result)) % len(result)] = pattern[i % len(pattern)] * (1 + rng.normal(0, unsteady))
     return result
 

@@ -103,6 +103,9 @@ def delivery_truck():
         decal(car, moved([(0, 0), (0, .1), (-length, .1), (-length - .08, 0)], (-1.32, 2.24 - i * .22), 1), half, 'coach')
     for x, y, z, size in ((-.5, 0, -.2, .8), (.45, 0, -.15, .7), (-.45, .8, -.2, .55), (.5, 0, -1.3, .65), (.5, .65, -1.3, .4), (-.5, 0, -2, .5)):
         car.add(box((size,) * 3, (x, floor + .05 + y + size / 2, z), .012, turn(yaw=z * 20)), 'card')
+    for x, width, paint in ((.74, .26, 'coach'), (.53, .05, 'coach_shade')):       # the roof is what its driver sees most of
+        car.add(dice(box((width, .034, 3), (x, top + .052, -1.23)), 1), paint, mirror=True)
+    car.add(box((.5, .07, .4), (0, top + .07, -.02), .025), 'steel')
     extras(car, (-1.1, top + .06), .6, (lines.tail + .22, top + .05), .75)
     return car
 

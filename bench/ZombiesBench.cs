@@ -2,12 +2,13 @@ using Pellan.Engine;
 using Pellan.Game;
 using Pellan.Game.Tests;
 
-/// <summary>In the forest: what a horde costs, what a grenade in its middle costs, and whether a long night leaves anything behind.</summary>
+/// <summary>In the forest: what a horde and its limbs cost, and whether a long night leaves anything behind.</summary>
 static class ZombiesBench
 {
     const int Horde = 30, FramesASecond = 60, Immortal = 10_000_000;
 
-    static readonly string[] limbs = ["R Hand", "R Forearm", "R UpperArm", "R Calf", "R Thigh", "L Hand", "L Forearm", "L UpperArm", "L Calf", "L Thigh"];
+    static readonly string[] limbs =
+        ["R Hand", "R Forearm", "R UpperArm", "R Calf", "R Thigh", "L Hand", "L Forearm", "L UpperArm", "L Calf", "L Thigh"];
 
     static MovementControllerTarnwick Player => MovementControllerTarnwick.Singleton;
 
@@ -36,7 +37,8 @@ static class ZombiesBench
         var tester = new TestPlayer();
         var early = Minutes(2);
         var late = Minutes(8);
-        Row($"objects after ten minutes and {MapDef.Singleton.aiDeathsOnThisRound} kills; target: after two", late.Objects, $"{early.Objects:0}");
+        int kills = MapDef.Singleton.aiDeathsOnThisRound;
+        Row($"objects after ten minutes and {kills} kills; target: after two", late.Objects, $"{early.Objects:0}");
         Row("memory, MB; target: after two", late.Megabytes, $"{early.Megabytes:0.##}");
 
         (double Objects, double Megabytes) Minutes(int count)
@@ -72,7 +74,8 @@ static class ZombiesBench
     {
         ZombieCombinerCache.Singleton.cached.Clear();
         double start = ThreadClock.Now;
-        foreach (var (zombie, limb) in zombies.Zip(limbs)) zombie.applyDamage(25, zombie.an.Bone("Bip01 " + limb), Player, DamageType.Bullet);
+        foreach (var (zombie, limb) in zombies.Zip(limbs))
+            zombie.applyDamage(25, zombie.an.Bone("Bip01 " + limb), Player, DamageType.Bullet);
         return ThreadClock.Now - start + Frame();
     }
 

@@ -50,6 +50,17 @@ public class ZombieTests : MatchTest
         Assert.Equal((false, 2), (other.bIsAlive, map.aiDeathsOnThisRound));
     }
 
+    [Fact]
+    public void ExplosionsNeverTearOffWhatIsAlreadyGone()
+    {
+        openField(Limbs);
+        var zombie = zombieAt(new(0, 0, 20));
+        for (int i = 0; i < 200; i++) zombie.looseRandomLimb(DamageType.Explosion, player, 50);
+        wait(3);
+        var drawn = zombie.spawnedParts.SelectMany(x => x.GetAllBelow<MeshRenderer>(inactive: false)).Where(x => x.Enabled);
+        Assert.Equal(10, drawn.Count());            // all but the trunk and the left upper arm, which is never drawn by lot
+    }
+
     [Theory]
     [InlineData("in a lunge")]
     [InlineData("knocked down")]
@@ -65,6 +76,15 @@ public class ZombieTests : MatchTest
         until(() => player.stat_meleeHitsTaken > 1, 20);
         Assert.True(zombie.an.Current(0).Is("Grounded_Zombie_NoLeg"));
         Assert.InRange(zombie.tag_head.Position.Y, 0.1f, 0.8f);
+    }
+
+    [Fact]
+    public void BlowsHurtThePlayerWhereHeStands()
+    {
+        openField(Limbs);
+        zombieAt(new(0, 0, 4)).alertAboutPlayer();
+        until(() => player.stat_meleeHitsTaken >= 7, 40);
+        Assert.InRange(player.Object.Position.Flat().Length(), 0, 1);
     }
 
     [Fact]
@@ -133,13 +153,16 @@ public class ZombieTests : MatchTest
     }
 
     [Fact]
-    public void WhoeverStandsStillInTheForestIsEatenAndSeesHisFigures()
+    public void InTheForestOneShootsThemDownUntilOneIsEatenAndSeesTheFigures()
     {
         ComponentTypes.Register(typeof(MapDef).Assembly);
         Rng.Seed(1);
-        TestMatch.Begin("Map_Forest", GameMode.NotSet, takesBonus: false);
-        until(() => figures != "", 120);
-        Assert.Matches(@"^Killed enemies:0 Game time:\d:\d\d Times enemy hit you:[1-9]\d* Times you hit enemy:0$", figures);
+        TestMatch.Begin("Map_Forest", GameMode.NotSet);
+        player.curHealth = 100_000;
+        Assert.True(new TestPlayer().WaitUntil(() => map.aiDeathsOnThisRound >= 2, 240));
+        player.curHealth = 20;
+        until(() => figures != "", 180);
+        Assert.Matches(@"^Killed enemies:[2-9] Game time:\d:\d\d Times enemy hit you:[1-9]\d* Times you hit enemy:0$", figures);
     }
 
     static VxThirdPersonZombie zombieAt(Vector3 at, string template = "ZombieWalker")

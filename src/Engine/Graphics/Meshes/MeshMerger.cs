@@ -49,11 +49,11 @@ public static class MeshMerger
     {
         int points = 0, given = 0;
         foreach (var part in parts) (points, given) = (points + part.Positions.Length, given + channel(part).Length);
-        var joined = new T[given > 0 ? points : 0];
+        var joined = GC.AllocateUninitializedArray<T>(given > 0 ? points : 0);
         for (int i = 0, at = 0; given > 0 && i < parts.Length; at += parts[i++].Positions.Length)
         {
             var into = joined.AsSpan(at, parts[i].Positions.Length);
-            if (channel(parts[i]) is { Length: > 0 } own) own.CopyTo(into);
+            if (channel(parts[i]) is var own && own.Length == into.Length) own.CopyTo(into);
             else into.Fill(missing);
         }
         return joined;

@@ -1,6 +1,9 @@
 namespace Pellan.Game;
 
-public enum HitZone { None, Hand_R, ForeArm_R, UpperArm_R, Calf_R, Thigh_R, Hand_L, ForeArm_L, UpperArm_L, Calf_L, Thigh_L, Head, Torso, Max }
+public enum HitZone
+{
+    None, Hand_R, ForeArm_R, UpperArm_R, Calf_R, Thigh_R, Hand_L, ForeArm_L, UpperArm_L, Calf_L, Thigh_L, Head, Torso, Max,
+}
 
 /// <summary>Which parts a zombie still has.</summary>
 public class BodyState

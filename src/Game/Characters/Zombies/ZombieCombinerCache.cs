@@ -3,7 +3,7 @@ namespace Pellan.Game;
 /// <summary>The merged meshes of zombies, shared by all who look alike and lack the same parts. It outlives the map.</summary>
 public class ZombieCombinerCache : Component
 {
-    /// <summary>A zombie can be maimed in over a thousand ways: beyond so many meshes, the one that was not asked for longest goes.</summary>
+    /// <summary>There are over a thousand ways to maim him: beyond so many meshes, the one that was unused longest goes.</summary>
     const int Most = 48;
 
     /// <param name="model">Any one mesh that tells the model from all others.</param>

@@ -34,6 +34,7 @@ static class Eyes
         var weapon = enemy.getWeapon();
         bool heard = weapon && weapon.delayTilNextShot > 0 || Vector3.Distance(chest, Position) < ArmsLength;
         if (!heard && !IsOnScreen(chest)) return null;
+        if (enemy.isZombie() && IsInTheOpen(head, enemy.Object)) return head + enemy.tag_head.Up * 0.1f;        // nothing else stops him
         return IsInTheOpen(chest, enemy.Object) ? chest : IsInTheOpen(head, enemy.Object) ? head : null;
     }
 

@@ -20,7 +20,8 @@ STANDING = {'reach': .08, 'on_ground': True}
 
 def ring(radius, thick, at=(0, 0, 0), turned_by=None, sides=12):
     half = thick / 2
-    return lathe([(-half, radius), (0, radius + half), (half, radius), (0, radius - half), (-half, radius)], sides, at, turned_by, caps=OPEN)
+    profile = [(-half, radius), (0, radius + half), (half, radius), (0, radius - half), (-half, radius)]
+    return lathe(profile, sides, at, turned_by, caps=OPEN)
 
 
 def key(metal, tag, teeth):

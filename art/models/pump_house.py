@@ -159,12 +159,13 @@ def push_button():
 def live_wires():
     """Strung across a way of 2 x 2.6 m."""
     model = Model()
+    model.part('Strands', (0, 0, 0))
     model.add(box((.08, 2.6, .1), (.96, 1.3, 0), .01), 'hazard_yellow', mirror=True)
     for i in range(7):
         y = .3 + i * .34
         model.add(lathe([(0, .03), (.02, .055), (.04, .03), (.06, .055), (.08, .03), (.1, .05), (.12, .015)], 6, (-.92, y, 0), SIDEWAYS),
                   'porcelain', smooth=60, mirror=True)
-        model.add(strut((-.8, y, 0), (0, y - .04, 0), .016, 4), 'copper', mirror=True)
+        model.add(strut((-.8, y, 0), (0, y - .04, 0), .018, 4), 'screen', mirror=True, part='Strands')
     return model
 
 
@@ -340,8 +341,8 @@ def boiler():
     panel(model, (.8, .55, .08), (0, 1.05, 1.73), 'gun_dark', .02)
     for i in range(5):
         panel(model, (.08, .34, .01), (i * .135 - .27, 1.05, 1.81), 'firebox')
-    for x in (-.3, .3):
-        gauge(model, (x, 1.8, 1.73), .14, x * 130)
+    gauge(model, (.2, 1.85, 1.73), .17)
+    pipe(model, [(-.45, 1.5, 1.7), (-.45, 1.5, 1.86), (-.45, 2, 1.86), (-.45, 2, 1.65)], .06, 'brass', 'brass')
     pipe(model, [(0, 2.3, -1), (0, 3.2, -1)], .6, 'burnt')
     pipe(model, [(0, 2.3, .9), (0, 2.85, .9), (-1.3, 2.85, .9)], .18, 'copper')
     return model
@@ -394,10 +395,9 @@ def axe_case():
     for y in (-.6, .6):
         model.add(box((.64, .04, .2), (0, y, .1), .008), 'steel_red')
     model.part('Shutter', (0, 0, .215))
-    for i in range(7):
-        model.add(box((.018, 1.2, .018), (i * .1 - .3, 0, .215)), 'iron', part='Shutter')
-    for y in (-.59, 0, .59):
-        model.add(box((.64, .04, .024), (0, y, .215)), 'steel_red', part='Shutter')
+    model.add(box((.64, 1.22, .024), (0, 0, .215), .008), 'steel_red', part='Shutter')
+    for outline in ([(-.025, -.42), (.025, -.42), (.025, .4), (-.025, .4)], [(-.16, .3), (.03, .25), (.2, .16), (.2, .43), (.03, .36)]):
+        model.add(plate(outline, .225, .229 + len(outline) * .001), 'sight', part='Shutter')
     return model
 
 

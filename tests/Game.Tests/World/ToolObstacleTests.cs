@@ -50,7 +50,8 @@ public class ToolObstacleTests : LevelTest
 
     public static readonly TheoryData<Func<ToolObstacle>, ItemType, string, int, string> Obstacles = new()
     {
-        { () => put<InteractionableCuttableGrid>(ahead, size), ItemType.WireCutter, "It seems that you can cut", 4, "You have cut out the fence." },
+        { () => put<InteractionableCuttableGrid>(ahead, size), ItemType.WireCutter, "It seems that you can cut", 4,
+            "You have cut out the fence." },
         { () => put<InteractionableCuttableElectricWireFragment>(ahead, size), ItemType.WireCutter, "You can cut this wire", 1,
             "Good job! You have cut the wire!" },
         { () => put<InteractionableDestroyableRope>(ahead, size), ItemType.KnifeWithWoodenHandle, "This knot is too tight", 1,

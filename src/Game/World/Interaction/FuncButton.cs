@@ -36,7 +36,8 @@ public class FuncButton : UsableMover
             startMovement();
             bReturnFromPosBOnceNow = true;
         }
-        else if (bCanBeOnlyUsedOnce && useCounter > 0) AddNotification("You have already pushed this button.", Color.White, FontStyle.Italic);
+        else if (bCanBeOnlyUsedOnce && useCounter > 0)
+            AddNotification("You have already pushed this button.", Color.White, FontStyle.Italic);
         else accept();
     }
 

@@ -2,7 +2,7 @@ using static Pellan.Game.UIPanelNotifications;
 
 namespace Pellan.Game;
 
-/// <summary>A place that takes one item, such as a fuse, and gives it back. Keypads, buttons and wires can draw their power from it.</summary>
+/// <summary>A place that takes one item, such as a fuse, and gives it back. Keypads, buttons and wires draw their power from it.</summary>
 public class InteractionableItemSlot : PuzzlePart
 {
     public ItemType slotType;

@@ -1,6 +1,6 @@
 namespace Pellan.Game;
 
-/// <summary>A piece of a pipe puzzle. It is authored as it fits, starts turned by chance, and each use is a quarter turn about its y.</summary>
+/// <summary>A piece of a pipe puzzle. Authored as it fits, it starts turned by chance. Each use is a quarter turn about its y.</summary>
 public class InteractionableRotatingPuzzle : PuzzlePart
 {
     const float Quarter = 90, Tolerance = 15;           // degrees

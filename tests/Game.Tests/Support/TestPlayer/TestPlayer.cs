@@ -82,6 +82,15 @@ public sealed class TestPlayer
         else Walk(middle, 0.2f);
     });
 
+    /// <summary>Goes up to a thing and swings a tool at it until it is gone.</summary>
+    public bool Strike(SceneObject thing, ItemType tool, float seconds = 60) => Play(() => !thing || !thing.Active, seconds, () =>
+    {
+        var way = MiddleOf(thing) - Eyes.Position;
+        if (Player.getActiveWeapon() != tool) controls.Tap("WheelDown", 0.5f);
+        else if (way.Length() > ArmsReach) legs.WalkTo(MiddleOf(thing), 0);
+        else if (controls.TurnTo(way) < 3) controls.Tap("MouseLeft");
+    });
+
     /// <summary>
     /// Until no enemy lives, or something else holds. He knows where to search, as one who knows the map would,
     /// but attacks only whom he notices there.

@@ -30,8 +30,8 @@ public class ToolObstacleTests : LevelTest
         if (def.pfb_weapon) return;
         var shelf = new SceneObject("Shelf");
         shelf.SetActive(false);
-        def.pfb_weapon = Templates.Get("WireCutter").Clone(shelf).Get<Weapon>();
-        def.pfb_weapon.itemType = item;
+        var model = Templates.Get("WireCutter").Clone(shelf).Get<Weapon>();
+        (model.itemType, def.pfb_weapon) = (item, model);
     }
 
     string swing()

@@ -56,6 +56,7 @@ public static unsafe class Audio
     internal static void Start(Voice voice)
     {
         voices.Add(voice);
+        voice.Backward = voice.Source.Pitch < 0;
         if (!IsOpen) return;
         voice.Clip.Prepare();
         Begin(voice);
@@ -70,12 +71,15 @@ public static unsafe class Audio
         return buffer;
     }
 
-    /// <summary>Silences a sound that is leaving, and gives its memory back.</summary>
+    /// <summary>Silences a sound that is leaving.</summary>
     internal static void Forget(SoundClip clip)
     {
         for (int i = voices.Count - 1; i >= 0; i--)
             if (ReferenceEquals(voices[i].Clip, clip)) Stop(voices[i]);
-        uint buffer = clip.Buffer;
+    }
+
+    internal static void DeleteBuffer(uint buffer)
+    {
         if (IsOpen && buffer != 0) alDeleteBuffers(1, &buffer);
     }
 
@@ -99,11 +103,12 @@ public static unsafe class Audio
         {
             var voice = voices[i];
             if (!voice.Source) { Stop(voice); continue; }
-            if (IsOpen && voice.Clip.Buffer == 0) continue;
+            if (voice.Backward != voice.Source.Pitch < 0) TurnRound(voice);
+            if (IsOpen && voice.Buffer == 0) continue;
             if (voice.Slot < 0) Begin(voice);
             else if ((voice.Loudness = voice.HeardAt(listener)) < Inaudible / Louder) Release(voice);
             else Place(voice);
-            voice.At += Time.RealDelta * Math.Max(0.01f, voice.Source.Pitch);
+            voice.At += Time.RealDelta * voice.Speed;
             if (voice.At < voice.Clip.Length) continue;
             if (voice.Loops) voice.At -= voice.Clip.Length;
             else Stop(voice);
@@ -113,15 +118,23 @@ public static unsafe class Audio
         fixed (float* p = memory) alcRenderSamplesSOFT(device, p, rendered);
     }
 
+    /// <summary>The device only plays forwards: the voice goes on from the same place in a reversed copy.</summary>
+    static void TurnRound(Voice voice)
+    {
+        Release(voice);
+        voice.Backward = !voice.Backward;
+        if (voice.At > 0) voice.At = voice.Clip.Length - voice.At;
+    }
+
     /// <summary>Once its samples are there and the device has room for it; after a wait it joins in where it would be by now.</summary>
     static void Begin(Voice voice)
     {
-        if (!IsOpen || voice.Clip.Buffer == 0) return;
+        if (!IsOpen || voice.Buffer == 0) return;
         voice.Loudness = voice.HeardAt(listener);
         if (!(voice.Loudness >= Inaudible) || !MakeRoomFor(voice)) return;
         voice.Slot = free.Pop();
         uint slot = slots[voice.Slot];
-        alSourcei(slot, BufferOf, (int)voice.Clip.Buffer);
+        alSourcei(slot, BufferOf, (int)voice.Buffer);
         alSourcef(slot, Offset, (float)voice.At);
         Place(voice);
         alSourcePlay(slot);
@@ -150,7 +163,7 @@ public static unsafe class Audio
         alSource3f(slot, Position, at.X, at.Y, -at.Z);
         alSourcef(slot, ReferenceDistance, source.NearDistance);
         alSourcef(slot, Rolloff, source.SpatialBlend);
-        alSourcef(slot, Pitch, Math.Max(0.01f, source.Pitch));
+        alSourcef(slot, Pitch, voice.Speed);
         alSourcef(slot, Gain, Math.Max(0, source.Volume * voice.Volume));
         alSourcei(slot, Looping, voice.Loops ? 1 : 0);
     }

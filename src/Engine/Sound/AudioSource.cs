@@ -8,7 +8,7 @@ public sealed class AudioSource : Component
     [Stored] public SoundClip Clip { get; set; }
     [Stored] public bool Loop { get; set; }
     [Stored] public float Volume { get; set; } = 1;
-    /// <summary>1 as recorded, 2 an octave higher and twice as fast.</summary>
+    /// <summary>1 as recorded, 2 an octave higher and twice as fast. Below 0 it plays backwards.</summary>
     [Stored] public float Pitch { get; set; } = 1;
     /// <summary>0 is heard everywhere alike, 1 comes from the object's place.</summary>
     [Stored] public float SpatialBlend { get; set; } = 1;

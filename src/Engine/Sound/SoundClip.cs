@@ -9,7 +9,7 @@ public sealed class SoundClip : EngineObject
     const long MostSamples = 32 << 20;
 
     readonly byte[] encoded;
-    bool prepared;
+    bool prepared, backwardPrepared;
 
     SoundClip(string name, byte[] encoded) => (Name, this.encoded, Length) = (name, encoded, LengthOf(encoded));
 
@@ -17,6 +17,22 @@ public sealed class SoundClip : EngineObject
     public float Length { get; }
     /// <summary>The device's copy, 0 until the samples are decoded.</summary>
     internal uint Buffer { get; private set; }
+
+    /// <summary>The same from its end to its start. It is only made when it is first asked for.</summary>
+    internal uint BackwardBuffer
+    {
+        get
+        {
+            if (backwardPrepared) return field;
+            backwardPrepared = true;
+            Background.Run(() => Task.FromResult(DecodeOrSayWhich()), decoded =>
+            {
+                Array.Reverse(decoded.samples);
+                if (this) field = Audio.MakeBuffer(decoded.samples, decoded.rate);
+            });
+            return field;
+        }
+    }
 
     internal static SoundClip Read(string name)
     {
@@ -63,6 +79,8 @@ public sealed class SoundClip : EngineObject
     internal override void Remove()
     {
         Audio.Forget(this);
+        Audio.DeleteBuffer(Buffer);
+        if (backwardPrepared) Audio.DeleteBuffer(BackwardBuffer);
         base.Remove();
     }
 

@@ -89,9 +89,10 @@ public partial class MovementControllerTarnwick
             if (root != exception) root.SetActive(false);
     }
 
+    /// <summary>Not in a vehicle: a view model brings its own cameras.</summary>
     public void activateWeapon(int index)
     {
-        if (!bIsAlive) return;
+        if (!bIsAlive || curVeh) return;
         curWeaponIndex = Math.Max(0, activeWeapons.ClampIndex(index));
         var slot = curWeaponIndex < activeWeapons.Count ? activeWeapons[curWeaponIndex] : null;
         arms = findVisualWeaponForType(slot == null ? ItemType.None : slot.type);

@@ -13,6 +13,7 @@ public partial class MovementControllerTarnwick
 
     public void onPlayerInteractionBaseVehicle(BaseVehicle bv)
     {
+        if (bv.bPlayerUsageLocked) return;
         if (bv.isAlive()) warpToVehicle(bv);
         else tell("This vehicle is destroyed.", Color.Yellow);
     }
@@ -20,6 +21,7 @@ public partial class MovementControllerTarnwick
     public void warpToVehicle(BaseVehicle t)
     {
         exitCurrentVehicle();
+        leaveAiming();
         deactivateAllWeapons();
         curVeh = t;
         showVehicleCamera();
@@ -40,7 +42,7 @@ public partial class MovementControllerTarnwick
         var left = curVeh;
         left.setDriver(null);
         left.setCamera(null);
-        (left.forwardMove, left.sideMove, left.bBrakePressed) = (0, 0, false);
+        releaseControls();
         left.stopMovement();
         Object.SetParent(null);
         Object.Position = left.Object.Position + Vector3.UnitY * LeavesAbove;
@@ -48,6 +50,7 @@ public partial class MovementControllerTarnwick
         rb.Velocity = Vector3.Zero;
         curVeh = null;
         vehicleCameraGO.SetActive(false);
+        bFireOnceFlag = bFireHeld = bAim = bReloadOnceFlag = bJumpOnceFlag = bCrouchOnceFlag = false;       // were meant for the vehicle
         activateWeapon(0);
         doRotationFromRotationValue();
         MapWeatherController.applyWeatherToCameraNow(null);
@@ -65,6 +68,22 @@ public partial class MovementControllerTarnwick
         tank.SetActive(true);
         warpToVehicle(tank.Get<Tank>());
     }
+
+    void leaveAiming()
+    {
+        bAim = false;
+        if (isAiming() && NewHandsTarnwick.Singleton) NewHandsTarnwick.Singleton.toggleAim();
+    }
+
+    /// <summary>A film switches him off, and needs the picture for itself.</summary>
+    void setDriving(bool on)
+    {
+        if (!curVeh || !vehicleCamera) return;
+        vehicleCamera.Enabled = on;
+        if (!on) releaseControls();
+    }
+
+    void releaseControls() => (curVeh.sideMove, curVeh.forwardMove, curVeh.bBrakePressed) = (0, 0, false);
 
     void driveVehicle() => (curVeh.sideMove, curVeh.forwardMove, curVeh.bBrakePressed) = (-sideMove, forwardMove, bBrakeHeld);
 
@@ -84,7 +103,9 @@ public partial class MovementControllerTarnwick
             vehicleCameraGO = new SceneObject("VehicleCamera") { Tag = "MainCamera" };
             vehicleCamera = vehicleCameraGO.Add<Camera>();
             (vehicleCamera.FieldOfView, vehicleCamera.Layers) = (VehicleFieldOfView, ~Layers.Mask("Viewmodel"));
+            if (mainCamera) vehicleCamera.Far = mainCamera.Far;
         }
+        vehicleCamera.Enabled = Object.Active;
         vehicleCameraGO.SetActive(true);
     }
 

@@ -68,7 +68,13 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
     }
 
     /// <summary>What the mouse did without him, in the menu or in a film, must not turn his view.</summary>
-    public override void OnEnable() => Input.TakeMovement();
+    public override void OnEnable()
+    {
+        Input.TakeMovement();
+        setDriving(true);
+    }
+
+    public override void OnDisable() => setDriving(false);
 
     public override void OnFirstFrame()
     {

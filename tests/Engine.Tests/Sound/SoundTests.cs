@@ -86,6 +86,34 @@ public class SoundTests : GameTest
         finally { Audio.Close(); }
     }
 
+    [Fact]
+    public void A_negative_pitch_plays_backwards()
+    {
+        Audio.Open(silent: true);
+        try
+        {
+            // Its own copy: what the device of another test has decoded is gone with that device.
+            (source.Clip, source.SpatialBlend, source.Pitch) = (SoundClip.Read("Explosion_Barrel"), 0, -1);
+            source.Play();
+            while (source.Clip.BackwardBuffer == 0 || source.Clip.Buffer == 0) Frames();
+            source.Play();
+            List<float> heard = [];
+            for (; source.IsPlaying; Frames()) heard.Add(Loudness().left);
+            Assert.InRange(heard.Count / 60f, clip.Length - 0.1f, clip.Length + 0.1f);
+            Assert.True(heard[^30..].Max() > 5 * heard[1..30].Max(), "the bang comes last");
+
+            source.Pitch = 1;
+            source.Play();
+            Frames(20);
+            source.Pitch = -1;          // and goes back from where it is
+            Frames(18);
+            Assert.True(source.IsPlaying);
+            Frames(4);
+            Assert.False(source.IsPlaying);
+        }
+        finally { Audio.Close(); }
+    }
+
     static (float left, float right) Loudness()
     {
         var (left, right) = (0f, 0f);

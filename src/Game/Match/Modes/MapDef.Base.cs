@@ -77,6 +77,12 @@ public partial class MapDef
         if (playerAttackGoal) spawnExtraSoldiers(extraSoldiers);
     }
 
+    void setUpTankAttack()
+    {
+        setUpAttack(counterAttackers: 50, extraSoldiers: Rng.Range(8, 14));
+        if (MovementControllerTarnwick.Singleton) MovementControllerTarnwick.Singleton.giveVehicle(ItemType.Veh_Tank);
+    }
+
     void setUpDefence()
     {
         remEnemiesToSpawn = 40;

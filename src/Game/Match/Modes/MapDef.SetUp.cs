@@ -60,7 +60,7 @@ public partial class MapDef
         {
             case GameMode.PlayerSoloAttackingBase: setUpAttack(counterAttackers: 10, extraSoldiers: Rng.Range(3, 6)); break;
             case GameMode.PlayerSoloDefendingBase: setUpDefence(); break;
-            case GameMode.TankAttack: setUpAttack(counterAttackers: 50, extraSoldiers: Rng.Range(8, 14)); break;
+            case GameMode.TankAttack: setUpTankAttack(); break;
             case GameMode.ArenaDeathmatch: spawnArenaFighters(AI_Team.Deathmatch); break;
             case GameMode.ArenaPlayerVersusAll: spawnArenaFighters(AI_Team.Reds); break;
             case GameMode.TeamDeathMatch_Endless: spawnBothTeams(setting_extraEnemiesToAddOnSpawnWithoutRespawn); break;

@@ -19,6 +19,9 @@ public class TriggerWhenPlayerBelowY_MessageBoxTeleport : TriggerWhenPlayerBelow
             "It seems you are stuck in the water. Would you like to be teleported back to shore?", "Game area left!");
     }
 
-    public override void onMSGBox_Yes(MsgBoxType kind) =>
+    public override void onMSGBox_Yes(MsgBoxType kind)
+    {
+        MovementControllerTarnwick.Singleton.exitCurrentVehicle();
         MovementControllerTarnwick.Singleton.setPosition(tgTransform.Position, dropToFloor: false);
+    }
 }

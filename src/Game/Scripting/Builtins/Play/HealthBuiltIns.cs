@@ -10,7 +10,7 @@ static class HealthBuiltIns
     public static BuiltIn[] rows =>
     [
         Tells("isAlive(object?)", a => helper_isAlive(a[0])).Warns(FewerThan(1), "requires one argument", Zero),
-        Does("setHealth(object, health)", a => a.withPart<VxThirdPersonAI>(0, x => x.curHealth = a.whole(1)))
+        Does("setHealth(object, health)", setHealth)
             .Warns(FewerThan(2), "requires 2 args").Warns(Absent(0), "requires NON-null object")
             .Warns(Absent(1), "requires NON-null heatlh value").Skips(new(a => a.array(0) != null)).WantsNonNullObject(),
         Tells("isPlayer(object)", a => MovementControllerTarnwick.Singleton && a.sceneObject(0) == MovementControllerTarnwick.Singleton.Object)
@@ -19,8 +19,7 @@ static class HealthBuiltIns
         Does("setTeam(object, team)", a => a.part<AITargetBase>(0).setTeam(a.text(1)))
             .Warns(FewerThan(2), Exactly("setTeam require 2 arguments")).Warns(NoObject(0), Exactly("You can't set team on NULL obj"))
             .NeedsPart<AITargetBase>(0),
-        Does("setOnDamageTaken(object, function)", a => a.withPart<AITargetBase>(0, x => x.setOnDamageTaken(a.function(1))))
-            .WantsNonNullObject().NeedsFunction(1),
+        Does("setOnDamageTaken(object, function)", setOnDamageTaken).WantsNonNullObject().NeedsFunction(1),
         ObjectAndFunction(Does("setOnDeath(object, function)", a => OnDeathListener.setOnDeathListener(a.sceneObject(0), a.function(1))))
             .NeedsFunction(1),
 
@@ -48,6 +47,18 @@ static class HealthBuiltIns
         var o = value?.getSceneObject();
         var combatant = o ? o.Get<AITargetBase>() : null;
         return combatant && combatant.bIsAlive;
+    }
+
+    static void setHealth(Arguments a)
+    {
+        a.withPart<VxThirdPersonAI>(0, x => x.curHealth = a.whole(1));
+        a.withPart<VehicleHealth>(0, x => x.health = x.maxHealth = a.whole(1));
+    }
+
+    static void setOnDamageTaken(Arguments a)
+    {
+        a.withPart<AITargetBase>(0, x => x.setOnDamageTaken(a.function(1)));
+        a.withPart<VehicleHealth>(0, x => x.setOnDamageTaken(a.function(1)));
     }
 
     static BuiltIn ObjectAndFunction(BuiltIn row) =>

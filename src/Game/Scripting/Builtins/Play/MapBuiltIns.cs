@@ -48,5 +48,6 @@ static class MapBuiltIns
     {
         a.withPart<TriggerBase>(0, x => x.setOnPlayerTriggerEnter(a.function(1)));
         a.withPart<TriggerVehicle>(0, x => x.setOnPlayerTriggerEnter(a.function(1)));
+        a.withPart<BaseVehicle>(0, x => x.setOnPlayerEnter(a.function(1)));
     }
 }

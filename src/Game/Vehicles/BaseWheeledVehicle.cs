@@ -20,7 +20,7 @@ public abstract partial class BaseWheeledVehicle : BaseVehicle
     public List<SceneObject> physRightWheels = [];
     public List<SceneObject> physLeftWheels = [];
     /// <summary>Metres above the origin. The lower, the harder it is to tip over.</summary>
-    public float centerOfMassHeight = -0.2f;
+    public float centerOfMassHeight = -0.3f;
 
     /// <summary>Metres a second, negative backwards.</summary>
     [NotStored] public float currentSpeed;

@@ -12,7 +12,7 @@ public class Car : BaseWheeledVehicle
 
     // The body's drag eats more than real tyres could put on the road. Sideways a sliding tyre holds less than a gripping one,
     // so at full lock the nose runs wide and the tail stays put.
-    static readonly Grip lengthwiseGrip = new(0.2f, 2.4f, 1, 1.8f), sidewaysGrip = new(0.12f, 1.7f, 1, 1.3f);
+    static readonly Grip lengthwiseGrip = new(0.2f, 2.8f, 1, 1.3f), sidewaysGrip = new(0.12f, 1.7f, 1, 1.3f);
 
     /// <summary>Newton metres on each wheel. The top speed is 4 times this, over 0.3 times the mass.</summary>
     public float maxMotorTorque = 50;

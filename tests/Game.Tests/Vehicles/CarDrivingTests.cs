@@ -126,7 +126,7 @@ public class CarDrivingTests : DrivingTest
         var car = o.Get<CarNew>();
         player.warpToVehicle(car);
         drive("W", 1);
-        Assert.Contains("Error: [PassengerCar] has no wheel \"wheel_back_l\"", log);
+        Assert.Contains($"Error: [{o.Name}] has no wheel \"wheel_back_l\"", log);
         car.spawnTagDriverIfNotPresent(1, 2, 3);
         Assert.Equal(new(2, 3, 1), car.getTagForSeat(VehicleSeat.Driver).LocalPosition);
     }

@@ -23,7 +23,7 @@ public class DriverTests : DrivingTest
     public void The_use_key_takes_him_in_and_out_and_the_hud_follows()
     {
         openGround();
-        var car = park<CarNew>("PassengerCar", new(-6, 0, 3.3f));
+        var car = park<CarNew>("PassengerCar", new(-6, 0, 2), yaw: 90);
         player.rotation.X = 30;
         car.bPlayerUsageLocked = true;
         Frames(3);
@@ -34,7 +34,7 @@ public class DriverTests : DrivingTest
         Key("E");
         Assert.Same(car, player.curVeh);
         Assert.Same(player.vehicleCamera, Camera.Main);
-        Assert.Equal((false, true, true), (hud.btnFireA.Object.Active, hud.btnSmartBrake.Object.Active, hud.buttonUse.Object.Active));
+        Assert.Equal((false, true, true), (hud.btnFireA.Object.Active, hud.btnSmartBrake.Object.Active, hud.buttonUse.Active));
 
         player.addItem(ItemType.WP_Assault, 30);
         player.activateWeapon(ItemType.WP_Assault);             // as the shop does

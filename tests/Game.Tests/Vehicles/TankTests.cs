@@ -1,0 +1,131 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>The tank in the hands of the player, and vehicles in those of scripts.</summary>
+public class TankTests : DrivingTest
+{
+    const string Wall = "- {name: Wall, position: [30, 5, 0], scale: [1, 10, 30], static: true, components: [BoxCollider]}\n";
+
+    static Tank sitInTank()
+    {
+        player.giveVehicle(ItemType.Veh_Tank);
+        drive("", 2);
+        return (Tank)player.curVeh;
+    }
+
+    [Fact]
+    public void It_turns_on_the_spot_drives_and_stops_when_he_leaves()
+    {
+        openGround();
+        var tank = sitInTank();
+        var spot = tank.Object.Position;
+        drive("D", 2);
+        drive("", 1);
+        Assert.InRange(headingOf(tank), 75, 115);
+        Assert.Equal(0, Vector3.Distance(spot, tank.Object.Position), 0.3f);
+        float scrolled = tank.matTrackLeft.Offset.Y;
+        drive("W", 2);
+        Assert.InRange(tank.currentSpeed, 6, 9);
+        Assert.NotEqual(scrolled, tank.matTrackLeft.Offset.Y);
+        player.onUseKey();
+        spot = tank.Object.Position;
+        drive("", 2);
+        Assert.Equal(0, Vector3.Distance(spot, tank.Object.Position), 0.3f);
+    }
+
+    [Fact]
+    public void The_gun_follows_the_mouse_and_fires_once_a_second_at_what_is_under_the_crosshair()
+    {
+        openGround(Wall);
+        var tank = sitInTank();
+        Settings.setSens(2.5f);
+        Input.Post(InputEvent.Move(new(900, 0)));
+        Frames(2);
+        Assert.Equal(90, tank.yaw, 0.1f);
+        Assert.Equal(0, Maths.Angle(shoot().Object.Forward, tank.tag_barrel.Forward), 1f);      // the turret is not round yet
+        drive("", 2);
+        Assert.Equal(0, Maths.Angle(tank.tag_barrel.Forward, Vector3.UnitX), 1f);
+
+        var shell = shoot();
+        Assert.True(Physics.Ray(shell.Object.Position, shell.Object.Forward, out var hit));
+        Assert.Equal(0, Vector2.Distance(new(0.5f), Camera.Main.ToView(hit.Point).AsVector2()), 0.005f);
+        drive("", 0.85f);
+        Assert.False(shoot());
+        drive("", 0.2f);
+        Assert.True(shoot());
+
+        tank.pitch = -60;
+        Frames(2);
+        Assert.Equal(45, Maths.Angle(tank.tag_barrel.Forward, Vector3.UnitY), 1f);
+        tank.health.applyDamage(1_000_000, null, DamageType.Explosion);
+        drive("", 1.1f);
+        Assert.False(shoot());
+
+        static Projectile shoot()
+        {
+            var before = World.All<Projectile>().ToList();
+            player.onKeyDown(ButtonAction.Attack);
+            player.onKeyUp(ButtonAction.Attack);
+            return World.All<Projectile>().Except(before).SingleOrDefault();
+        }
+    }
+
+    [Theory]
+    [InlineData("Passenger")]
+    [InlineData("Tank")]
+    public void A_script_sends_it_along_waypoints_and_hears_of_the_end(string name)
+    {
+        openGround("""
+            - {name: First, position: [10, 0, 20], components: [Waypoint: {nextPoint: /Second}]}
+            - {name: Second, position: [40, 10, 25], components: [Waypoint: {nextPoint: /Last}]}
+            - {name: Last, position: [45, 0, 0], components: [Waypoint]}
+            - {name: Here, position: [10, 0.7, -5]}
+            """);
+        log.Clear();
+        Scripts.Start($"var v = spawnVehicle('{name}', $Here); startDrivePath(v, $First); waitForMoveDone(v); printf('there');");
+        until(() => log.Count > 0 && log[^1].EndsWith("there"), 40);
+        var vehicle = World.First<BaseWheeledVehicle>();
+        drive("", 2);
+        Assert.True(isAt(vehicle, new(45, 0.6f, 0), 4));
+        Assert.Equal(0, vehicle.currentSpeed, 0.05f);
+
+        Scripts.Start("setOnPlayerEnter(findObject('" + vehicle.Object.Name + "'), 'In');", "void In(var who) { printf(isPlayer(who)); }");
+        Frames(2);
+        log.Clear();
+        player.warpToVehicle(vehicle);
+        drive("S", 1);
+        Assert.InRange(vehicle.currentSpeed, -10, -3);
+        Assert.Equal("1", Scripts.Said(log));
+    }
+
+    [Fact]
+    public void A_script_aims_and_fires_and_waits_for_a_clear_line_if_it_asks_for_one()
+    {
+        openGround(Wall + "- {name: Flag, position: [50, 7, 5]}");
+        var tank = park<Tank>("BattleTank");
+        log.Clear();
+        Scripts.Start("aimAt($BattleTank, $Flag); waitForAimDone($BattleTank); printf('aimed'); doFire($BattleTank); doFire($BattleTank);"
+            + "aimAtWithRaycast($BattleTank, $Flag); waitForAimDone($BattleTank); printf('clear');");
+        until(() => log.Count > 0, 5);
+        Frames();
+        var shell = Assert.Single(World.All<Projectile>());
+        Assert.Equal(0, Maths.Angle(shell.Object.Forward, World.Find("Flag").Position - tank.tag_barrel.Position), 0.5f);
+        drive("", 3);
+        Assert.Equal("aimed", Scripts.Said(log));
+        Destroy(World.Find("Wall"));
+        drive("", 0.5f);
+        Assert.Equal("clear", Scripts.Said(log));
+    }
+
+    [Fact]
+    public void Left_to_itself_it_faces_the_player_and_never_fires()
+    {
+        openGround();
+        var tank = park<Tank>("BattleTank", new(20, 0, 10));
+        tank.Add<TankAI>();
+        drive("", 6, () => Assert.False(World.First<Projectile>()));
+        Assert.InRange(tank.getAngleTowardsTarget(player.Object), 0, 6);
+        Assert.Equal(0, Maths.Angle(tank.tag_barrel.Forward, player.Object.Position - tank.tag_barrel.Position), 1f);
+    }
+}

@@ -9,6 +9,7 @@ public abstract partial class BaseWheeledVehicle : BaseVehicle
 {
     protected const float WheelRadius = 0.3f;
     const float IdlePitch = 0.2f, SpeedAtFullPitch = 3;
+    const float Crawl = 2, PassTime = 1;            // metres a second, and seconds
     const float Nudge = 0.01f;          // newton metres that free the wheels of a standing vehicle for steering
 
     static readonly int mask_ground =
@@ -58,23 +59,20 @@ public abstract partial class BaseWheeledVehicle : BaseVehicle
     };
 
     /// <summary>
-    /// Tells a character that the vehicle has touched him. As long as he stood, he has stopped it like a wall: if he falls, it gets
-    /// its speed back.
+    /// Tells a character that the vehicle has touched him. To the physics he is a wall while he stands, and a wedge under the bumper
+    /// when he lies: so the vehicle gets its speed back, and at more than a crawl it throws him aside and passes.
     /// </summary>
     public void runOver(in Contact contact, VehiclePartType part)
     {
         if (contact.Object.Layer != MovementControllerTarnwick.layer_hitbox) return;
         var character = contact.Object.GetAbove<VxThirdPersonAI>();
         if (!character || !rb) return;
-        if (character.isRagdolled())
-        {
-            character.onCarHit(contact, this, part);
-            return;
-        }
-        var stopped = (rb.Velocity, rb.AngularVelocity);
-        (rb.Velocity, rb.AngularVelocity) = (velocityBeforeStep, spinBeforeStep);
+        var (stood, stopped) = (!character.isRagdolled(), (rb.Velocity, rb.AngularVelocity));
+        bool fast = velocityBeforeStep.Length() > Crawl;
+        if (stood || fast) (rb.Velocity, rb.AngularVelocity) = (velocityBeforeStep, spinBeforeStep);
         character.onCarHit(contact, this, part);
         if (!character.isRagdolled()) (rb.Velocity, rb.AngularVelocity) = stopped;
+        else if (fast) pass(character, throwsHim: stood);
     }
 
     public void initWheelInfos()
@@ -112,6 +110,16 @@ public abstract partial class BaseWheeledVehicle : BaseVehicle
         foreach (var wheel in whls)
             if (!wheel.bDetached) sum += wheel.wc.Rpm;
         return whls.Count > 0 ? sum / whls.Count : 0;
+    }
+
+    void pass(VxThirdPersonAI character, bool throwsHim)
+    {
+        var figure = character.Object;
+        rb.Ignore(figure);
+        After(PassTime, () => rb.Ignore(figure, false));
+        if (!throwsHim) return;
+        var aside = Object.Right * (getHeadingTo(figure.Position) < 0 ? -1 : 1);
+        character._ragdoll.ApplyVelocity(velocityBeforeStep * 0.7f + (Vector3.UnitY * 0.35f + aside * 0.25f) * velocityBeforeStep.Length());
     }
 
     WheelInfo initWheel(SceneObject wheel)

@@ -20,7 +20,6 @@ public abstract class DrivingTest : SoldierTest
     protected static T park<T>(string template, Vector3 ground = default, float yaw = 0) where T : BaseVehicle
     {
         var o = Templates.Get(template).Clone(ground + new Vector3(0, 0.7f, 0), Maths.Euler(0, yaw, 0));
-        o.Name = template;
         o.SetActive(true);
         drive("", 1.5f);
         return o.Get<T>();

@@ -83,11 +83,12 @@ public class TankTests : DrivingTest
             - {name: Here, position: [10, 0.7, -5]}
             """);
         log.Clear();
-        Scripts.Start($"var v = spawnVehicle('{name}', $Here); startDrivePath(v, $First); waitForMoveDone(v); printf('there');");
+        Scripts.Start($"v = spawnVehicle('{name}', $Here); startDrivePath(v, $First); waitForMoveDone(v); printf('there');");
         until(() => log.Count > 0 && log[^1].EndsWith("there"), 40);
+        Assert.Equal("there", Scripts.Said(log));
         var vehicle = World.First<BaseWheeledVehicle>();
         drive("", 2);
-        Assert.True(isAt(vehicle, new(45, 0.6f, 0), 4));
+        Assert.InRange(Vector3.Distance(vehicle.Object.Position, new(45, 0.6f, 0)), 0, 4);
         Assert.Equal(0, vehicle.currentSpeed, 0.05f);
 
         Scripts.Start("setOnPlayerEnter(findObject('" + vehicle.Object.Name + "'), 'In');", "void In(var who) { printf(isPlayer(who)); }");

@@ -91,7 +91,7 @@ public class TankTests : DrivingTest
         Assert.InRange(Vector3.Distance(vehicle.Object.Position, new(45, 0.6f, 0)), 0, 4);
         Assert.Equal(0, vehicle.currentSpeed, 0.05f);
 
-        Scripts.Start("setOnPlayerEnter(findObject('" + vehicle.Object.Name + "'), 'In');", "void In(var who) { printf(isPlayer(who)); }");
+        Scripts.Start($"setOnPlayerEnter(${vehicle.Object.Name}, 'In');", "void In(var who) { printf(isPlayer(who)); }");
         Frames(2);
         log.Clear();
         player.warpToVehicle(vehicle);

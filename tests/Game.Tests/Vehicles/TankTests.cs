@@ -83,7 +83,8 @@ public class TankTests : DrivingTest
             - {name: Here, position: [10, 0.7, -5]}
             """);
         log.Clear();
-        Scripts.Start($"v = spawnVehicle('{name}', $Here); startDrivePath(v, $First); waitForMoveDone(v); printf('there');");
+        Scripts.Start($"v = spawnVehicle('{name}', $Here); setOnPlayerEnter(v, 'In'); startDrivePath(v, $First); waitForMoveDone(v);"
+            + "printf('there');", "void In(var who) { printf(isPlayer(who)); }");
         until(() => log.Count > 0 && log[^1].EndsWith("there"), 40);
         Assert.Equal("there", Scripts.Said(log));
         var vehicle = World.First<BaseWheeledVehicle>();
@@ -91,9 +92,6 @@ public class TankTests : DrivingTest
         Assert.InRange(Vector3.Distance(vehicle.Object.Position, new(45, 0.6f, 0)), 0, 4);
         Assert.Equal(0, vehicle.currentSpeed, 0.05f);
 
-        Scripts.Start($"setOnPlayerEnter(${vehicle.Object.Name}, 'In');", "void In(var who) { printf(isPlayer(who)); }");
-        Frames(2);
-        log.Clear();
         player.warpToVehicle(vehicle);
         drive("S", 1);
         Assert.InRange(vehicle.currentSpeed, -10, -3);

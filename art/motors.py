@@ -96,7 +96,8 @@ def crash(seed):
     buckling = np.zeros(int(length * RATE))
     for i in range(6):
         add_at(buckling, i * .03 + rng.uniform(0, .02), sheet_metal(.4, rng, 170, 2600, .07) * .72 ** i)
-    blow = drive(mix(length, (0, .8, sweep(.4, 130, 55, .03, .002, .07)), (0, 1, buckling), (0, .7, burst(.3, rng, 300, 5000, .001, .05, PINK))), 2)
+    blow = drive(mix(length, (0, .8, sweep(.4, 130, 55, .03, .002, .07)), (0, 1, buckling),
+                     (0, .7, burst(.3, rng, 300, 5000, .001, .05, PINK))), 2)
     return finish(mix(length, (0, 1, blow), (0, .14, grains(length, rng, 30, .12, .22, 2500, 8000))), BREAK - 2, fade=.2)
 
 

@@ -144,7 +144,8 @@ def wheel_house(car, axle):
 def front_end(car):
     """Wings, the face with grille and lamps, the hood and what is under it."""
     at = car.lines
-    top = [(at.cowl, at.belt), (at.nose - .55, at.nose_height + .07), (at.nose - .09, at.nose_height + .015), (at.nose, at.nose_height - .07)]
+    top = [(at.cowl, at.belt), (at.nose - .55, at.nose_height + .07), (at.nose - .09, at.nose_height + .015),
+           (at.nose, at.nose_height - .07)]
     wing = [(at.cowl, at.sill), *top, (at.nose, at.sill + .12), (at.nose - .1, at.sill), *arch(at, at.axles[0])]
     car.flank(wing, WING, outer(at.paint), bevel=.03)
     wheel_house(car, at.axles[0])
@@ -162,7 +163,8 @@ def hood(car, top, half):
     car.piece('hood_ok', (0, top[0][1], top[0][0]), SIDEWAYS_HINGE)
     under = [(z - .01, y - .035) for z, y in top[:-1]] + [(at.nose - .05, top[-1][1])]
     car.panel(prism(top + under[::-1], -half, half, .01), lambda _, normal: 'underbody' if normal.y < -.5 else at.paint, 'hood_ok')
-    bulge = [(top[0][0] + .04, top[0][1] - .01), (top[0][0] + .08, top[0][1] + .022), (top[1][0], top[1][1] + .03), (top[2][0] - .04, top[2][1])]
+    bulge = [(top[0][0] + .04, top[0][1] - .01), (top[0][0] + .08, top[0][1] + .022), (top[1][0], top[1][1] + .03),
+             (top[2][0] - .04, top[2][1])]
     car.panel(prism(bulge + [(top[1][0], top[1][1] - .02)], -half * .5, half * .5, .016), at.paint, 'hood_ok')
     car.panel(box((.09, .035, .02), (0, top[-1][1] + .035, at.nose - .036), .006, turn(pitch=-45)), at.bright, 'hood_ok')
 
@@ -201,7 +203,8 @@ def engine(car):
 def cab(car, back):
     """Floor, windscreen, doors, seats and controls.  The floor reaches to `back`."""
     at = car.lines
-    car.panel(prism(rectangle(at.tail + .15, at.nose - .1, at.sill - .06, at.sill + .03), WING + .03 - at.half, at.half - WING - .03), 'underbody')
+    car.panel(prism(rectangle(at.tail + .15, at.nose - .1, at.sill - .06, at.sill + .03), WING + .03 - at.half, at.half - WING - .03),
+              'underbody')
     car.panel(prism(rectangle(back, at.cowl, at.sill + .01, at.floor), .09 - at.half, at.half - .09), 'car_carpet')
     car.flank(rectangle(at.pillar, at.cowl, at.sill, at.sill + .075), .1, at.paint)
     eaves = at.roof - .06
@@ -232,7 +235,8 @@ def door(car, side, letter):
     mirror_paint = 'coach_trim' if at.paint == 'coach' else 'coach_black'       # every car needs both of the game's paints
     mirror = Vector((side * (at.half + .1), at.belt + .09, front - .14))
     car.panel(strut(mirror, mirror + Vector((-side * .12, -.1, .03)), .022), at.bright, name)
-    car.panel(box((.16, .1 + (at.roof - 1.5) * .2, .05), mirror, .018), lambda _, normal: 'mirror' if normal.z < -.9 else mirror_paint, name)
+    car.panel(box((.16, .1 + (at.roof - 1.5) * .2, .05), mirror, .018), lambda _, normal: 'mirror' if normal.z < -.9 else mirror_paint,
+              name)
 
 
 def seat(car, x, z, width, headrest=True):
@@ -252,7 +256,8 @@ def controls(car):
     for offset in (-.07, .07):
         car.add(lathe([(0, 0), (0, .042)], 8, (x + offset, at.belt, at.cowl - .253), caps=(False, False)), 'sight')
     hub, tilt = Vector((x, at.belt - .03, at.cowl - .38)), turn(pitch=22)
-    car.add(lathe([(-.014, .165), (0, .18), (.014, .165), (0, .15), (-.014, .165)], 12, hub, tilt, caps=(False, False)), 'gun_black', smooth=100)
+    car.add(lathe([(-.014, .165), (0, .18), (.014, .165), (0, .15), (-.014, .165)], 12, hub, tilt, caps=(False, False)), 'gun_black',
+            smooth=100)
     car.add(box((.31, .04, .02), hub, turn=tilt), 'chrome')
     car.add(strut(hub, hub + tilt @ FORWARD * .25, .06, 6, (True, False)), 'gun_black')
     car.add(strut((0, at.floor, at.cowl - .35), (0, at.floor + .36, at.cowl - .45), .025), 'chrome')
@@ -285,7 +290,8 @@ def number_plate(car, name, middle, parent=''):
         return
     car.part(name, middle, parent=parent, loose=True, uv=lambda point, _: (.5 - out * point.x / width, .5 + (point.y - middle.y) / height))
     shape = bmesh.new()
-    shape.faces.new([shape.verts.new(middle + Vector((out * x * width / 2, y * height / 2, 0))) for x, y in ((-1, -1), (1, -1), (1, 1), (-1, 1))])
+    shape.faces.new([shape.verts.new(middle + Vector((out * x * width / 2, y * height / 2, 0))) for x,
+                     y in ((-1, -1), (1, -1), (1, 1), (-1, 1))])
     car.add(shape, 'number_plate', part=name)
 
 

@@ -140,7 +140,8 @@ def gun(model):
     barrel = [(.2, .21), (.55, .16), (.58, .115), (1.6, .1), (1.66, .14), (2.1, .14), (2.16, .092), (2.95, .082)]
     model.add(lathe(barrel, 12, TRUNNION, caps=OPEN), 'drab', smooth=32, part='tag_gun')
     brake = [(2.92, .08), (2.96, .135), (3.06, .135), (3.08, .1), (3.14, .1), (3.16, .135), (3.3, .125), (3.3, .07)]
-    model.add(lathe(brake, 12, TRUNNION), lambda centre, normal: 'hole' if normal.z > .9 and (centre - TRUNNION).xy.length < .02 else 'iron',
+    model.add(lathe(brake, 12, TRUNNION), lambda centre,
+              normal: 'hole' if normal.z > .9 and (centre - TRUNNION).xy.length < .02 else 'iron',
               smooth=32, part='tag_gun')
 
 
@@ -173,7 +174,8 @@ def track(model, name, x):
     for (point, out), (before, _) in zip(path, path[:1] + path):
         way += (point - before).length
         corners = ((-1, 0, .12), (-1, 1, 0), (1, 1, 1), (1, 0, .88))
-        rings.append([shape.verts.new(point + out * TRACK_THICK * high + RIGHT * (x + across * TRACK_WIDTH / 2)) for across, high, _ in corners])
+        rings.append([shape.verts.new(point + out * TRACK_THICK * high + RIGHT * (x + across * TRACK_WIDTH / 2)) for across, high,
+                      _ in corners])
         places += [(vertex.co.copy(), (u, way / PICTURE_LENGTH)) for vertex, (*_, u) in zip(rings[-1], corners)]
     join_rings(shape, rings)
     model.part(name, (x, ORIGIN_HEIGHT, 0), loose=True, uv=lambda point, _: min(places, key=lambda place: (place[0] - point).length)[1])

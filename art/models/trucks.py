@@ -80,7 +80,8 @@ def hatch_decal(car, outline, paint, layer=1):
 
 
 def disc(centre, radius, corners=16):
-    return [(centre[0] + radius * math.cos(i * math.tau / corners), centre[1] + radius * math.sin(i * math.tau / corners)) for i in range(corners)]
+    return [(centre[0] + radius * math.cos(i * math.tau / corners), centre[1] + radius * math.sin(i * math.tau / corners))
+            for i in range(corners)]
 
 
 def moved(outline, centre, size):
@@ -101,7 +102,8 @@ def delivery_truck():
     parcel_sign(lambda *shape: hatch_decal(car, *shape), (0, 2.05), .4)
     for i, length in enumerate((1.1, .8, .95)):
         decal(car, moved([(0, 0), (0, .1), (-length, .1), (-length - .08, 0)], (-1.32, 2.24 - i * .22), 1), half, 'coach')
-    for x, y, z, size in ((-.5, 0, -.2, .8), (.45, 0, -.15, .7), (-.45, .8, -.2, .55), (.5, 0, -1.3, .65), (.5, .65, -1.3, .4), (-.5, 0, -2, .5)):
+    for x, y, z, size in ((-.5, 0, -.2, .8), (.45, 0, -.15, .7), (-.45, .8, -.2, .55), (.5, 0, -1.3, .65), (.5, .65, -1.3, .4),
+                          (-.5, 0, -2, .5)):
         car.add(box((size,) * 3, (x, floor + .05 + y + size / 2, z), .012, turn(yaw=z * 20)), 'card')
     for x, width, paint in ((.74, .26, 'coach'), (.53, .05, 'coach_shade')):       # the roof is what its driver sees most of
         car.add(dice(box((width, .034, 3), (x, top + .052, -1.23)), 1), paint, mirror=True)
@@ -113,7 +115,8 @@ def delivery_truck():
 def parcel_sign(put, centre, size):
     """A box, seen over one corner, on a disc."""
     put(disc(centre, size), 'coach', 1)
-    for outline, paint in (([(0, .06), (-.55, .34), (0, .62), (.55, .34)], 'enamel'), ([(-.03, 0), (-.58, .28), (-.58, -.36), (-.03, -.66)], 'polymer'),
+    for outline, paint in (([(0, .06), (-.55, .34), (0, .62), (.55, .34)], 'enamel'),
+                           ([(-.03, 0), (-.58, .28), (-.58, -.36), (-.03, -.66)], 'polymer'),
                            ([(.03, 0), (.58, .28), (.58, -.36), (.03, -.66)], 'polymer_dark')):
         put(moved(outline, centre, size), paint, 2)
 
@@ -126,7 +129,8 @@ def ambulance():
     car, floor, top, front = chassis(lines, .5), .8, 2.36, .12
     side_view = [(lines.tail, .46), (lines.tail, top), (front, top), (front, lines.sill), *arch(lines, lines.axles[1]), (-2.1, lines.sill)]
     half = box_body(car, side_view, floor, 'livery_white')
-    car.add(prism(arch(lines, lines.axles[1], .12) + arch(lines, lines.axles[1], .07)[::-1], half - .36, half + .025), 'gun_black', mirror=True)
+    car.add(prism(arch(lines, lines.axles[1], .12) + arch(lines, lines.axles[1], .07)[::-1], half - .36, half + .025), 'gun_black',
+            mirror=True)
     car.add(prism(rectangle(lines.tail + .1, front, .4, floor), -.66, .66), 'underbody')
     for z in (lines.tail + .03, front - .03):
         car.add(box((2 * half - .04, floor - .42, .05), (0, (floor + .5) / 2, z)), 'livery_white')
@@ -144,7 +148,8 @@ def ambulance_livery(car, half, front):
         hatch_decal(car, rectangle(.17 - half, half - .17, low + .02 * (low < 1), high), paint)
     for side, letter in SIDES:
         car.stripe(at.pillar + .02, at.cowl - .02, .86, 1.06, 'livery_red', side, 'door_' + letter)
-    car.flank([(at.cowl + .03, .86), (at.cowl + .03, 1.06), (at.nose - .36, .9), (at.nose - .36, .86)], .02, 'livery_red', proud=.006, bevel=0)
+    car.flank([(at.cowl + .03, .86), (at.cowl + .03, 1.06), (at.nose - .36, .9), (at.nose - .36, .86)], .02, 'livery_red', proud=.006,
+              bevel=0)
     cross = [(-1, 3), (1, 3), (1, 1), (3, 1), (3, -1), (1, -1), (1, -3), (-1, -3), (-1, -1), (-3, -1), (-3, 1), (-1, 1)]
     decal(car, disc((-1.72, 1.63), .42), half, 'livery_red')
     decal(car, moved(cross, (-1.72, 1.63), .095), half, 'livery_white', 2)
@@ -190,7 +195,8 @@ def military_truck():
     for x in (.2, .58):         # a guard before the grille
         car.add(box((.05, .62, .05), (x, 1.14, lines.nose + .07), .01), 'drab_dark', part='bump_front', mirror=True)
     car.add(box((1.22, .05, .05), (0, 1.45, lines.nose + .07), .01), 'drab_dark', part='bump_front')
-    car.add(strut((-1.08, 1.3, .41), (-1.08, 2.55, .41), .1, 8, (False, True)), lambda _, normal: 'hole' if normal.y > .9 else 'burnt', smooth=60)
+    car.add(strut((-1.08, 1.3, .41), (-1.08, 2.55, .41), .1, 8, (False, True)), lambda _, normal: 'hole' if normal.y > .9 else 'burnt',
+            smooth=60)
     return car
 
 

@@ -43,7 +43,8 @@ class Wheel:
         if self.burst:
             for vertex in shape.verts:
                 tear(vertex.co, rim)
-        self.add(shape, lambda centre, _: wall if centre.x > .1 and math.hypot(centre.y, centre.z) < .245 else 'tyre', 20 if self.burst else 50)
+        self.add(shape, lambda centre, _: wall if centre.x > .1 and math.hypot(centre.y, centre.z) < .245 else 'tyre',
+                 20 if self.burst else 50)
 
 
 def tear(point, rim):

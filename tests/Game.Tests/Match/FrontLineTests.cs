@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>Trenches, comrades and shells.</summary>
+public class FrontLineTests : ArmiesTest
+{
+    /// <summary>Behind the wall, where they do not see the player.</summary>
+    const string Trench = """
+        - name: Trench
+          position: [0, 0, 20]
+          components: [AITemplateList: {templates: SoldierHostile}, FrontLineArea: {pfbList: ., prespawnCount: 1}]
+          children:
+          - {position: [-5, 0, 0], rotation: [0, 90, 0], components: [FrontLineCamp]}
+          - {position: [5, 0, 0], components: [FrontLineCamp]}
+          - {position: [0, 0, 10], components: [FrontLineSpawn]}
+          - {position: [0, 2, -30], components: [BoxCollider: {size: [50, 4, 2], trigger: true}, TriggerFrontlineSpawn]}
+          - {position: [25, 2, 0], components: [BoxCollider: {size: [2, 4, 2], trigger: true}, TriggerFrontlineReached]}
+
+        """;
+
+    static AdvancerController squad => AdvancerController.Singleton;
+    static VxThirdPersonAI on(FlankType flank) => squad.ais.Single(x => x.bIsAlive && x.flank == flank);
+    static AdvancerNode nodeOf(VxThirdPersonAI comrade) => ((VxBehaviourAdvancer)comrade.getTopBeh()).target;
+
+    [Fact]
+    public void The_test_player_takes_one_trench_after_the_other_while_shells_fall()
+    {
+        beginOnField(GameMode.FrontlineAttack, takesBonus: true);
+        var tester = new TestPlayer();
+        Assert.True(tester.WalkTo(new(0, 0, 12), seconds: 200));
+        Assert.Equal(1, FrontlineGameManager.countReached());
+        Assert.True(tester.WalkTo(new(0, 0, 44), seconds: 200));
+        Assert.Equal("Victory! Frontline taken!", centerText);
+        Assert.Contains(squad.ais, x => x.flank != FlankType.FollowPlayer && x.Object.Position.Z > -30);
+        Assert.True(World.Find("Mortar_Crater"));
+    }
+
+    [Fact]
+    public void A_trench_fills_its_camps_and_sends_chargers_from_his_coming_until_he_takes_it()
+    {
+        begin(GameMode.FrontlineAttack, objects: Trench + "- components: [FrontLineArea]");
+        var (trench, other) = (FrontlineGameManager.frontlines[0], FrontlineGameManager.frontlines[1]);
+        wait(6);
+        var first = Assert.Single(soldiers);
+        Assert.True(isAt(first, new(-5, 0, 20)) && first.Object.Forward.X > 0.9f);
+
+        putPlayer(new(0, 0, -10));
+        wait(1.3f);
+        Assert.Equal(["Frontline", "Attack", "Attack", "Frontline"], soldiers.Select(stackOf));
+        kill(first);
+        until(() => trench.camps[0].user, 6);
+        until(() =>
+        {
+            foreach (var charger in soldiers.FindAll(x => x.getTopBeh() is not VxBehaviourFrontline)) kill(charger);
+            return trench.totalSpawnedSoldiers > 5;
+        }, 120);
+
+        int coins = CoinsSystem.getTotal();
+        told();
+        putPlayer(new(25, 0, 20));
+        wait(0.2f);
+        Assert.Equal("Trench taken! Good job!|Remaining trenches: 1/2.", told());
+        soldiers.ForEach(kill);
+        wait(12);
+        Assert.Empty(soldiers);
+        other.disableByTrigger(null, player);
+        other.disableByTrigger(null, player);
+        Assert.Equal(coins + 10, CoinsSystem.getTotal());
+    }
+
+    [Fact]
+    public void Comrades_hold_their_flanks_follow_his_lead_and_are_replaced()
+    {
+        string nodes = string.Concat(from z in new[] { -30, -20 } from x in new[] { -8, 0, 8 }
+            select $"  - {{position: [{x}, 0, {z}], components: [AdvancerNode]}}\n");
+        openField("""
+            - components: [AITemplateList: {templates: SoldierComrade}, AdvancerController: {pfbList: ., attackTarget: Goal}]
+              children:
+              - {name: Goal, position: [0, 0, 100]}
+              - {position: [0, 0, -38], components: [AdvancerSpawn]}
+
+            """ + nodes);
+        putPlayer(new(0, 0, -34));
+        wait(9);
+        Assert.True(isAt(on(FlankType.Left), new(-8, 0, -30)) && isAt(on(FlankType.Right), new(8, 0, -30)));
+        Assert.True(isAt(on(FlankType.Center), new(0, 0, -30)));
+
+        var fallen = on(FlankType.Center);
+        kill(fallen);
+        putPlayer(new(0, 0, -5));
+        until(() => nodeOf(on(FlankType.Left)).Object.Position.Z == -20 && isAt(on(FlankType.FollowPlayer), new(0, 0, -5), 7), 10);
+        Assert.DoesNotContain(squad.camps, x => x.user == fallen);
+        Assert.Equal(4, soldiers.Count);
+
+        MapDef.Singleton.adSoldiersHandler(MyAdResult.Finished);
+        wait(1.5f);
+        Assert.Equal(3, soldiers.Count(x => x.flank == FlankType.FollowPlayer));
+    }
+
+    [Fact]
+    public void Shells_fall_only_where_they_may_and_a_crew_fires_salvos_ahead()
+    {
+        openField("""
+            - position: [30, -9, 0]
+              components: [BoxCollider: {size: [10, 1, 10], trigger: true}, FakeMortar: {mortarTemplate: Mortar_Shell, allowedAreas: .}]
+            - {template: Mortar_Crew, position: [-20, 0, -30], set: {Leader/MortarSquadLeader.fireChance3outof5: 5}}
+            - {position: [0, -0.5, 120], scale: [200, 1, 160], static: true, components: [BoxCollider]}
+            """);
+        HashSet<Vector3> bursts = [];
+        until(() =>
+        {
+            bursts.UnionWith(World.All<Explosion_Mortar_80mm>().Select(x => x.Object.Position));
+            return bursts.Count(x => x.Z > 5) == 3;
+        }, 30);
+        Assert.Contains(bursts, x => x.Z <= 5);
+        Assert.All(bursts, x => Assert.True(Math.Abs(x.Y) < 1 && (x.Z > 45 || Math.Abs(x.X - 30) < 5 && Math.Abs(x.Z) < 5), $"{x}"));
+    }
+
+    [Fact]
+    public void In_the_snipers_game_a_shared_map_has_no_front_line()
+    {
+        MapDef.setting_enemiesCount = 0;
+        begin(GameMode.SniperGame, objects: "- components: [PrepareSceneForSniperMode]\n" + Trench);
+        Assert.Empty(soldiers);
+        Assert.Empty(FrontlineGameManager.frontlines);
+    }
+}

@@ -49,7 +49,7 @@ def shell():
 def crater():
     """A low ring of thrown-up earth round a burnt middle.  A shell bursts a hand above the ground; the skirt is for slopes."""
     chance, model = random.Random(4), Model()
-    shape = lathe([(-.35, 2.4), (-.06, 1.6), (.09, 1.1), (.07, .88), (-.02, .5), (-.03, 0)], 13, turn=UPRIGHT, caps=OPEN)
+    shape = lathe([(-.35, 2.4), (-.06, 1.6), (.11, 1.1), (.09, .88), (.03, .5), (.025, 0)], 13, turn=UPRIGHT, caps=OPEN)
     for vertex in shape.verts:
         wider = chance.uniform(.88, 1.12)
         vertex.co = Vector((vertex.co.x * wider, vertex.co.y * chance.uniform(.75, 1.3), vertex.co.z * wider))

@@ -84,11 +84,12 @@ static class ArmiesBench
             while (IsUndecided() && MapDef.Singleton.timeSpentOnMap < 60) frames.Add(SpeedChecks.TimedFrame(1 / 60.0));
             searches.Add(frames.Skip(first).Take(5).Max());
         }
+        static double Middle(List<double> ofEachRound) => ofEachRound.Skip(1).Order().ElementAt(1);
         frames.Sort();
         Row($"speed: median ms of a frame with {AITargetBase.ai_targets.Count} fighters", frames[frames.Count / 2], "2");
         Row($"speed: p99 ms; the worst had {frames[^1]:0}", frames[frames.Count * 99 / 100], "6");
-        Row($"speed: ms of the frame in which all search among {CampSpot.campSpots.Count} spots", searches.Skip(1).Order().ElementAt(1), "16");
-        Row("speed: seconds to restart a round, without the fixed waits", restarts.Skip(1).Order().ElementAt(1), "1");
+        Row($"speed: ms of the frame in which all search among {CampSpot.campSpots.Count} spots", Middle(searches), "16");
+        Row("speed: seconds to restart a round, without the fixed waits", Middle(restarts), "1");
     }
 
     /// <summary>He fires into the air, so that all go to where they will stay, and then only watches.</summary>
@@ -152,5 +153,6 @@ static class ArmiesBench
 
     static bool IsUndecided() => MapDef.roundsGameState == RoundsGameState.Active && MapDef.Singleton.timeSpentOnMap < RoundSeconds;
     static List<AITargetBase> Alive(AI_Team team) => AITargetBase.ai_targets.FindAll(x => x.bIsAlive && x.team == team && x != Player);
-    static string Places(AI_Team team) => string.Join(" ", Alive(team).Select(x => $"{x.Object.Position:0}{(x.getWeapon() ? "" : " unarmed")}"));
+    static string Places(AI_Team team) =>
+        string.Join(" ", Alive(team).Select(x => $"{x.Object.Position:0}{(x.getWeapon() ? "" : " unarmed")}"));
 }

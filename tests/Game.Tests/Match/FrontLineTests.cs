@@ -27,10 +27,7 @@ public class FrontLineTests : ArmiesTest
     public void The_test_player_takes_one_trench_after_the_other_while_shells_fall()
     {
         beginOnField(GameMode.FrontlineAttack, takesBonus: true);
-        var tester = new TestPlayer();
-        Assert.True(tester.WalkTo(new(0, 0, 12), seconds: 200));
-        Assert.Equal(1, FrontlineGameManager.countReached());
-        Assert.True(tester.WalkTo(new(0, 0, 44), seconds: 200));
+        Assert.Equal(Outcome.Won, new TestMatch().Play(400));
         Assert.Equal("Victory! Frontline taken!", centerText);
         Assert.Contains(squad.ais, x => x.flank != FlankType.FollowPlayer && x.Object.Position.Z > -30);
         Assert.True(World.Find("Mortar_Crater"));

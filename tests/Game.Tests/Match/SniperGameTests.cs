@@ -5,10 +5,10 @@ namespace Pellan.Game.Tests;
 /// <summary>Those in the sniper's sights.</summary>
 public class SniperGameTests : ArmiesTest
 {
-    static void beginLevel(SniperGameMode kind, bool takesBonus = false)
+    static void beginLevel(SniperGameMode kind)
     {
         (MapDef.sniperGameMode, MapDef.setting_enemiesCount) = (kind, 3);
-        beginOnField(GameMode.SniperGame, takesBonus: takesBonus);
+        beginOnField(GameMode.SniperGame);
         Frames();
     }
 
@@ -18,11 +18,12 @@ public class SniperGameTests : ArmiesTest
     [InlineData(SniperGameMode.SaveHumanShieldVictim, 1, 1)]
     public void The_test_player_wins_each_kind_of_level(SniperGameMode kind, int enemies, int bystanders)
     {
-        beginLevel(kind, takesBonus: true);
+        beginLevel(kind);
         Assert.Equal((enemies, bystanders), (of(AI_Team.Military).Count(x => x.hasGun()), of(AI_Team.Peds).Count));
         Assert.All(of(AI_Team.Peds), x => Assert.True(!x.hasWeapon() && x.charType is CharType.OldLady or CharType.BartenderWoman));
         wait(3);
         Assert.Equal(Outcome.Won, new TestMatch().Play(120));
+        Assert.Equal((ItemType.WP_M40A3_Sniper, bystanders), (player.curGun.wpn.itemType, of(AI_Team.Peds).Count));
     }
 
     [Fact]

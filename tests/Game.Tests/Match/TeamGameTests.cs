@@ -66,6 +66,30 @@ public class TeamGameTests : ArmiesTest
         Assert.False(second);
     }
 
+    [Theory]
+    [InlineData(GameMode.TeamDeathMatch_Endless, AI_Team.Attackers, "Good job! 10C")]
+    [InlineData(GameMode.BombDisarm, AI_Team.Defenders, "Enemies eliminated!")]
+    public void The_test_player_wins(GameMode mode, AI_Team team, string praise)
+    {
+        (MapDef.setting_playerTeamCount, MapDef.setting_enemyTeamCount) = (2, 2);
+        beginOnField(mode, team, takesBonus: true);
+        Assert.Equal(Outcome.Won, new TestMatch().Play(400));
+        Assert.StartsWith(praise, question);
+    }
+
+    [Fact]
+    public void The_bomb_is_carried_to_its_site_and_wins()
+    {
+        (MapDef.setting_playerTeamCount, MapDef.setting_enemyTeamCount) = (1, 1);
+        beginOnField(GameMode.BombDisarm, AI_Team.Attackers);
+        soldiers[0].curHealth = 100_000;
+        var tester = new TestPlayer { FightsBack = false };
+        Assert.True(tester.Use(World.First<InteractionableRequireItemToActivateObject>().Object));
+        Assert.False(player.hasAny(ItemType.WP_Bomb_OldTimer));
+        tester.WalkTo(Vector3.Zero);
+        until(() => question == "Target blown up! Good job!", 30);
+    }
+
     [Fact]
     public void A_camper_never_leaves_his_spot()
     {

@@ -57,7 +57,24 @@ public class ArmiesMenuTests : GameTest
         Clicks("btnFrontLine", "Desert town");
         Assert.False(Menu.chooseSeason.Object.Active);
         Assert.Equal("Map_DesertTown", Starts(Menu.chooseRole.Object.Child("Panel/Cards/Soldier")));
-        Assert.Equal((GameMode.TeamDeathMatch_Endless, AI_Team.Attackers, 3), (MapDef.curMode, MapDef.chosenTeam, MapDef.setting_playerTeamCount));
+        Assert.Equal((GameMode.TeamDeathMatch_Endless, AI_Team.Attackers, 3),
+            (MapDef.curMode, MapDef.chosenTeam, MapDef.setting_playerTeamCount));
+    }
+
+    [Fact]
+    public void What_was_bought_is_open_after_a_restart_of_the_program()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        string Presses(params string[] buttons)
+        {
+            string input = Path.Combine(folder.FullName, "input.txt");
+            File.WriteAllLines(input, buttons.Select((x, i) => $"{1 + i * 0.3:0.0} press {x}"));
+            return GameProcess.Run("--scene", "MainMenu_Pellan", "--headless", "--seconds", "4",
+                "--data", folder.FullName, "--input", input).errors;
+        }
+        Assert.Empty(Presses("btnAgree", "btnMoneyBonus", "btnYes", "btnYes", "btnFrontLine", "Trenches", "Winter", "btnYes"));
+        Assert.Contains("press btnYes", Presses("btnFrontLine", "Trenches", "Winter", "btnYes"));          // nobody asks any more
+        folder.Delete(recursive: true);
     }
 
     [Fact]
@@ -73,13 +90,15 @@ public class ArmiesMenuTests : GameTest
         Assert.Equal(("Unlock canceled by user!", false), (Asked, medic.isUnlocked()));
         Click("btnYes");
         Assert.Contains("Map_Frontline2", Starts(Menu.chooseRole.Object.Child("Panel/Cards/Soldier")));
-        Assert.Equal((GameMode.FrontlineAttack, MissionSeason.Winter, MissionRole.Soldier), (MapDef.curMode, MapDef.curSeason, MapDef.curRole));
+        Assert.Equal((GameMode.FrontlineAttack, MissionSeason.Winter, MissionRole.Soldier),
+            (MapDef.curMode, MapDef.curSeason, MapDef.curRole));
     }
 
     [Fact]
     public void Team_rounds_keep_sliders_and_numbers_in_step_and_start_as_chosen()
     {
         Click("btnTeamRounds");
+        Frames();
         var window = Menu.customGame;
         Assert.Equal(("AIM GAME", "REDS", "2", "4"),
             (window.dd_mode.Label.Value, window.dd_team.Label.Value, window.if_team_your.Value, window.if_team_enemy.Value));

@@ -32,7 +32,9 @@ public sealed class TestMatch
     public static MovementControllerTarnwick Player => MovementControllerTarnwick.Singleton;
 
     public Outcome Outcome =>
-        !Player.bIsAlive ? Outcome.Lost
+        !Player.bIsAlive && map.remTimeToRespawnPlayer <= 0 ? Outcome.Lost
+        : map.bombFinishIssued is BombFinishMode.BlownUpTarget or BombFinishMode.KilledAllEnemies ? Outcome.Won
+        : MapDef.curMode == GameMode.FrontlineAttack && FrontlineGameManager.frontlines.TrueForAll(x => x.disabledByTrigger) ? Outcome.Won
         : map.bMissionCompleteShown || IsAsked(MsgBoxType.LevelCompleteGoodJob) ? Outcome.Won
         : MapDef.roundsGameState == RoundsGameState.Finishing && map.stat_otherTeams_alive == 0 ? Outcome.Won
         : Outcome.Open;
@@ -46,6 +48,8 @@ public sealed class TestMatch
         MapDef.resetMatchSetUp();
         (UIMainMenu.bWasEverMainMenuLoaded, MapDef.curMode) = (true, mode);
         if (mode == GameMode.SoloSurvivalPlayerVsAll_Rounds) MapDef.chosenTeam = AI_Team.Defenders;
+        if (mode == GameMode.TeamDeathMatch_Endless) (MapDef.chosenTeam, MapDef.setting_playerTeamCount) = (AI_Team.Attackers, 3);
+        if (mode == GameMode.TeamDeathMatch_Round) MapDef.chosenTeam = AI_Team.Attackers;
         if (!Scenes.Load(scene)) throw new ArgumentException($"There is no scene {scene}");
         AwaitStart(takesBonus);
     }
@@ -73,6 +77,9 @@ public sealed class TestMatch
         while (!IsOver() && map.timeSpentOnMap < seconds && !PauseState.isAnyWindowVisible())
         {
             if (exit) Tester.WalkTo(exit.Object.Position, 0.2f, seconds: 1);
+            else if (MapDef.curMode == GameMode.SniperGame) Tester.Snipe(IsOver, seconds - map.timeSpentOnMap);
+            else if (PlaceToStorm() is { } place) Tester.WalkTo(place, 0.5f, seconds: 1);
+            else if (SiteForHisBomb() is var site && site) Tester.Use(site, seconds: 1);
             else if (AreEnemiesAlive()) Fight(seconds - map.timeSpentOnMap);
             else Tester.WalkTo(post, 3, seconds: 1);
             Tester.WaitUntil(IsOver, 0.02f);
@@ -88,6 +95,21 @@ public sealed class TestMatch
     }
 
     static bool AreEnemiesAlive() => AITargetBase.ai_targets.Exists(Eyes.IsEnemy);
+
+    /// <summary>The first trench that is not taken, or the enemy's base in the endless battle.</summary>
+    Vector3? PlaceToStorm()
+    {
+        if (MapDef.curMode == GameMode.TeamDeathMatch_Endless && !map.bEndless_hasReachedEnemySpawns)
+            return Spawn.getSpawnsByType(MapDef.getOppositeTeamSpawnType())[0].getTransform_DroppedToFloor();
+        var trench = World.All<TriggerFrontlineReached>().Find(x => x.fla && !x.fla.disabledByTrigger);
+        return trench && Navigation.Nearest(trench.Get<Collider>().Bounds.Center, 10, out var floor) ? floor : null;
+    }
+
+    static SceneObject SiteForHisBomb()
+    {
+        var site = World.All<InteractionableRequireItemToActivateObject>().Find(x => x.requiredItem == ItemType.WP_Bomb_OldTimer);
+        return site && !site.bAlreadyUsed && Player.hasAny(site.requiredItem) ? site.Object : null;
+    }
 
     bool IsOver() => Outcome != Outcome.Open;
 

@@ -111,6 +111,31 @@ public sealed class TestPlayer
         return done;
     }
 
+    /// <summary>From where he stands, with the scoped rifle if he has one. At a captor he aims for the head.</summary>
+    public bool Snipe(Func<bool> until, float seconds)
+    {
+        var rifle = Player.activeWeapons.Find(x => ItemDef.findTemplateWeaponFor(x.type).ammoType == ItemType.AmmoRifle);
+        if (rifle != null) Player.activateWeapon(rifle.type);
+        bool foughtBack = FightsBack;
+        FightsBack = false;
+        bool done = Play(until, seconds, () =>
+        {
+            if (!Eyes.IsEnemy(enemy) || MarkOn(enemy) == null)
+                enemy = AITargetBase.ai_targets.Find(x => Eyes.IsEnemy(x) && MarkOn(x) != null);
+            if (enemy) hand.Attack(enemy.Object, MarkOn(enemy).Value);
+            else hand.Rest();
+        });
+        FightsBack = foughtBack;
+        return done;
+    }
+
+    static Vector3? MarkOn(AITargetBase target)
+    {
+        Vector3 chest = target.getChestPosOrSpineOrOrigin(), head = target.getHeadPosOrOrigin() + Vector3.UnitY * 0.12f;
+        bool shielded = target is VxThirdPersonAI captor && captor.getTopBeh() is VxBehaviourHostageVillain;
+        return !shielded && Eyes.IsInTheOpen(chest, target.Object) ? chest : Eyes.IsInTheOpen(head, target.Object) ? head : null;
+    }
+
     bool Play(Func<bool> done, float seconds, Action act)
     {
         for (double time = 0; time < seconds && !done() && !PauseState.isAnyWindowVisible(); time += FrameSeconds)

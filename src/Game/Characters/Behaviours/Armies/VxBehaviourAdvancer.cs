@@ -1,6 +1,6 @@
 namespace Pellan.Game;
 
-/// <summary>A comrade at the front. He runs to the node that his controller gives him and fights from there, or follows the player.</summary>
+/// <summary>A comrade at the front. He runs to the node that he is given and fights from there, or follows the player.</summary>
 public class VxBehaviourAdvancer : VxBehaviourBase
 {
     public AdvancerNode target;

@@ -1,6 +1,6 @@
 namespace Pellan.Game;
 
-/// <summary>Sets up team rounds: the map, the player's side, and the sizes of both teams. Each control stands in a row of its own.</summary>
+/// <summary>Sets up team rounds: the map, the player's side, and the sizes of both teams. Each control has its own row.</summary>
 public class UICustomGame : Component
 {
     public static readonly string[] aimMaps =

@@ -20,6 +20,7 @@ var contestants = new Dictionary<string, Action>
     ["player"] = PlayerBench.Run,
     ["reducer"] = ReducerBench.Run,
     ["script"] = ScriptBench.Run,
+    ["sight"] = SightBench.Run,
     ["soldiers"] = SoldiersBench.Run,
     ["tester"] = TesterBench.Run,
     ["triangles"] = TrianglesBench.Run,

@@ -13,7 +13,7 @@ public class dBSPSimple
     public const double CLIP_EPSILON = 0.01;
 
     /// <summary>Planes that are closer than this count as one. More would leave cracks where slanted brushes meet.</summary>
-    private const double SAME_PLANE = 0.001;
+    private const double SAME_PLANE = 1e-4;
 
     /// <summary>Faces this near to a cut are used up by it.</summary>
     private const double ON_SPLITTER = 1e-5;
@@ -382,7 +382,7 @@ public class dBSPSimple
             for (int i = 0; i < edge.Count && inside != null; i++)
             {
                 dVec3 inwards = (edge[(i + 1) % edge.Count] - edge[i]).crossProduct(cover.plane.normal).getNormalized();
-                inside.splitWinding(new dPlane(inwards, inwards.dotProduct(edge[i])), CLIP_EPSILON, out inside, out dWinding? outside);
+                inside.splitWinding(new dPlane(inwards, inwards.dotProduct(edge[i])), SAME_PLANE, out inside, out dWinding? outside);
                 if (outside != null)
                     result.Add(face.withWinding(outside));
             }

@@ -83,7 +83,7 @@ public class HouseBuildTests : GameTest
     [Fact]
     public void Random_plans_give_closed_walls_of_the_right_volume()
     {
-        int count = int.TryParse(Environment.GetEnvironmentVariable("PELLAN_PLANS"), out int wanted) ? wanted : 20;
+        int count = int.TryParse(Environment.GetEnvironmentVariable("PELLAN_PLANS"), out int wanted) ? wanted : 32;
         for (int seed = 0; seed < count; seed++)
         {
             var random = new Random(seed);
@@ -97,7 +97,9 @@ public class HouseBuildTests : GameTest
             foreach (var def in house.Object.GetAllBelow<StairsDef>(inactive: false)) def.style = (StairStyle)random.Next(8);
             (house.bMergePolys, house.bMergeWindowBrushesIntoBaseBSP) = (seed % 3 == 0, roof != RoofType.None);
             double volume = VolumeOfClosed(MeshOf(Built(house), "MainHouse"));
-            VolumeOfClosed(MeshOf(house, "MainHouseLOD1"));
+            // Merging takes out corners within a millimetre of a straight edge, which can leave a hair's breadth along a ridge.
+            foreach (string name in (string[])["MainHouse", "MainHouseLOD1"])
+                Assert.InRange(StreetTests.GapIn(MeshOf(house, name)), 0, house.bMergePolys ? 0.005 : 1e-4);
             double cells = house.grid.data.Sum(cell =>
                 cell switch { Wall => 3.2, Empty => 0.4, GridCellType.Door => 1.2, GridCellType.Window => 1.5, _ => 0 });
             double ground = house.grid.w * house.grid.h - house.grid.countFloor(Outside, 0);

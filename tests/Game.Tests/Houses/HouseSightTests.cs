@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Pellan.Game.Tests.HouseViews;
 
 namespace Pellan.Game.Tests;
 
@@ -47,11 +48,6 @@ public class HouseSightTests : GameTest
     static bool Shows(string house) => !IsCulled(World.Find(house).GetBelow<HouseGrid>(inactive: false).lod0);
 
     static int RoomsShown(HouseGrid house) => house.hRooms.Count(room => !IsCulled(room.furniture[0]));
-
-    static void TurnDoors(HouseGrid house, Func<float> degrees)
-    {
-        foreach (var door in house.Object.GetAllBelow<Door>(inactive: false)) door.Object.LocalRotation = Maths.Euler(0, degrees(), 0);
-    }
 
     /// <summary>The first thing behind any glass.</summary>
     static SceneObject Seen(Vector3 eye, Vector3 way, float length)
@@ -137,19 +133,6 @@ public class HouseSightTests : GameTest
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
         Assert.InRange(hidden, 2000, int.MaxValue);
-    }
-
-    /// <summary>In a room, a doorway, on stairs, on the roof or close outside.</summary>
-    static Vector3 PlaceToStand(HouseGrid house)
-    {
-        while (true)
-        {
-            Vector3 cell = new(Rng.Range(-3f, house.grid.w + 3), 0, Rng.Range(-3f, house.grid.h + 3));
-            var place = cell * house.step + Vector3.UnitY * (Rng.Range(0, house.grid.floors) * 3.2f + Rng.Range(0.6f, 3.1f));
-            if (!Geometry.Brush.isInsideAnyOf(house.geometry.walls, place, 0)
-                && Physics.OverlapSphere(house.Object.Point(place), 0.1f, new Collider[1]) == 0)
-                return house.Object.Point(place);
-        }
     }
 
     /// <summary>By rays all over the view, and by one to each hidden piece of the nearest house.</summary>

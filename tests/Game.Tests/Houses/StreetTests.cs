@@ -45,7 +45,7 @@ public class StreetTests : GameTest
     }
 
     /// <summary>The faces of a closed solid cover as much seen from one side as from the other.</summary>
-    static double GapIn(Mesh mesh) => mesh.Triangles.Chunk(3).Select(t => Array.ConvertAll(t, i => new Geometry.dVec3(mesh.Positions[i])))
+    public static double GapIn(Mesh mesh) => mesh.Triangles.Chunk(3).Select(t => Array.ConvertAll(t, i => new Geometry.dVec3(mesh.Positions[i])))
         .Aggregate(Geometry.dVec3.zero, (sum, p) => sum + (p[1] - p[0]).crossProduct(p[2] - p[0]) / 2).len();
 
     static bool HasWay(Vector3 from, Vector3 to)
@@ -105,6 +105,26 @@ public class StreetTests : GameTest
             if (!tester.WalkTo(top, seconds: 200) || !tester.WalkTo(street, seconds: 200))
                 stuck.Add($"seed {seed}, {house.Object.Parent.Name}: at {house.Object.InversePoint(player.Object.Position)}");
         }
+    }
+
+    [Fact]
+    public void A_recorded_walk_leads_from_the_street_to_the_top_of_the_mill_and_back()
+    {
+        Settings.setSens(3.5f);
+        var mill = Named("House_Mill").Object.Parent;
+        var replay = new InputReplay(Path.Combine(Content.Folder, "../tests/Game.Tests/Houses/mill.txt"));
+        (player.Object.Position, player.rotation.Y) = (mill.Point(new(0, 1.3f, 11)), mill.EulerAngles.Y + 180);
+        float highest = 0;
+
+        for (int frame = 0; frame < 28 / Time.Step; frame++)
+        {
+            replay.Post(frame * Time.Step);
+            Frames();
+            highest = Math.Max(highest, tester.Feet.Y);
+        }
+
+        Assert.Equal(6.65f, highest, 0.1f);
+        Assert.InRange((tester.Feet - mill.Point(new(0, 0, 11))).Length(), 0, 1);
     }
 
     [Fact]

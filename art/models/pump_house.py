@@ -72,7 +72,7 @@ def sluice_gate():
     for y in (.5, 1.1, 1.7, 2.3):
         model.add(box((2.1, .1, .16), (0, y, 0), .015), 'steel_blue_dark')
     stripes(model, 2.1, (0, .18, .046), .3)
-    model.add(strut((0, 2.5, 0), (0, 3.6, 0), .08, 8), 'steel', smooth=60)
+    model.add(strut((0, 2.5, 0), (0, 5, 0), .08, 8), 'steel', smooth=60)
     return model
 
 

@@ -147,7 +147,7 @@ def compressor():
 def wall():
     """Along x, seen from +z."""
     model = Model()
-    for low, high, paint in ((0, 1.3, 'steel_blue_dark'), (1.3, 1.5, 'orange'), (1.5, HIGH, 'bricks')):
+    for low, high, paint in ((-.1, 1.3, 'steel_blue_dark'), (1.3, 1.5, 'orange'), (1.5, HIGH, 'bricks')):
         model.add(dice(box((2 * HALF, high - low, .3), (0, (low + high) / 2, -.15)), 1.4), paint)
     model.add(box((.4, HIGH, .35), (4.2, HIGH / 2, .17), .03), 'concrete', mirror=True)
     model.add(box((.07, 2.4, .05), (4.2, 2.9, .37)), 'neon_ice', mirror=True)

@@ -90,7 +90,7 @@ vec3 cube(vec3 way) {
 vec3 lacquer(vec3 normal) {
     vec3 way = normalize(worldPosition - eye);
     float grazing = 1. - abs(dot(way, normal));
-    vec3 light = skylight + sunlight * .15 + lamps(worldPosition, vec3(0., 1., 0.)) * .5;
+    vec3 light = skylight + sunlight * .15 + lamps(worldPosition, vec3(0., 1., 0.)) * .2;
     return cube(reflect(way, normal)) * _ReflectColor.rgb * light * (.2 + .8 * grazing * grazing);
 }
 #endif

@@ -6,6 +6,7 @@ namespace Pellan.Game;
 public class CarHood : CarHingedPart
 {
     const float Flip = 1000;            // N m, for one step
+    const float BentHinge = 5;          // drag that keeps it from swinging shut again
 
     /// <summary>Degrees; it is shut at 0.</summary>
     [NotStored] public int jointMin, jointMax;
@@ -67,7 +68,7 @@ public class CarHood : CarHingedPart
         }
         else if (Rng.Range(1, 4) < hitsTaken)
         {
-            (bHoodDamaged, rb.Gravity) = (true, false);
+            (bHoodDamaged, rb.Gravity, rb.AngularDrag) = (true, false, BentHinge);
             rb.AddLocalTorque(Vector3.UnitY * (jointMax > 0 ? Flip : -Flip));
         }
     }

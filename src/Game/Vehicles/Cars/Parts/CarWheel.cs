@@ -4,6 +4,7 @@ namespace Pellan.Game;
 public class CarWheel : CarPart
 {
     const float FlatSuspension = 0.5f;          // metres
+    const float FlatLift = 0.12f;               // metres into its arch: the corner drops by more than a flat tyre is lower
 
     /// <summary>The flat tyre, for each level of detail.</summary>
     public Mesh mesh_dam_lod0, mesh_dam_lod1, mesh_dam_lod2, mesh_dam_lod3;
@@ -47,6 +48,7 @@ public class CarWheel : CarPart
     {
         wi.tireDestroyed = flat;
         wi.wc.SuspensionDistance = flat ? FlatSuspension : wi.defaultSuspensionDistance;
+        Object.LocalPosition = new(0, flat ? FlatLift / wi.Object.WorldScale.Y : 0, 0);
         if (col) col.Enabled = !flat;
         if (dam_col) dam_col.Enabled = flat;
         var all = levels;

@@ -164,7 +164,7 @@ public class UITuning : Component, ColorListener
     UITuningElement addElement(string label, Sprite icon, UITuningCode code, int index = 0)
     {
         var element = pfbEl.Object.Clone(pfbEl.Object.Parent).Get<UITuningElement>();
-        (element.code, element.index) = (code, index);
+        (element.Name, element.code, element.index) = (label, code, index);
         element.setText(label);
         element.setSprite(icon);
         element.Object.SetActive(true);

@@ -5,6 +5,7 @@ var contestants = new Dictionary<string, Action>
     ["armies"] = ArmiesBench.Run,
     ["battles"] = BattlesBench.Run,
     ["bodies"] = BodiesBench.Run,
+    ["cars"] = CarDamageBench.Run,
     ["core"] = CoreBench.Run,
     ["drawing"] = DrawingBench.Run,
     ["game"] = GameBench.Run,

@@ -1,0 +1,183 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+public class CarDamageTests : DrivingTest
+{
+    static readonly string[] cars = ["PassengerCar", "PoliceCar", "Ambulance", "DeliveryTruck", "MilitaryTruck"];
+
+    public static TheoryData<string> Cars => [.. cars];
+
+    /// <summary>A real bullet at the middle of its collider, from a place in the car's axes relative to that.</summary>
+    static void shoot(CarNew car, Component target, Vector3 from)
+    {
+        var middle = target.Object.GetBelow<Collider>(inactive: false).Bounds.Center;
+        var way = car.Object.Direction(from);
+        WeaponShared.spawnProjectile(new Ray(middle + way, -way.Normalized()), Templates.Get("Bullet"), player, 400, 10);
+        wait(0.3f);
+    }
+
+    static int shotsUntil(CarNew car, Component target, Vector3 from, Func<bool> reached)
+    {
+        int shots = 0;
+        for (; shots < 40 && !reached(); shots++) shoot(car, target, from);
+        return shots;
+    }
+
+    static void blast(CarNew car, Vector3 at) => ExplosionHelper.doExplosion(car.Object.Point(at), 10, player, null, 1, 1500);
+
+    [Fact]
+    public void Bullets_take_off_a_bumper_break_a_window_and_flatten_a_tyre()
+    {
+        openGround();
+        var car = park<CarNew>("PassengerCar");
+        Assert.InRange(shotsUntil(car, car.bump_front, new(0, 0, 3), () => car.bump_front.bDetachedFromVehicle), 6, 10);
+
+        var glass = car.glasses.Find(x => x.Name == "glass_side_r");
+        Assert.InRange(shotsUntil(car, glass, new(3, 0, 0), () => glass.destroyedVersion.Active), 1, 3);
+        Assert.Equal(4, shotsUntil(car, glass, new(3, 0, 0), () => !glass.Object.Active));
+
+        var wheel = car.physLeftWheelsInfos[1];
+        shoot(car, wheel.visual.Get<CarWheel>(), new(-3, 0, 0));
+        Assert.True(wheel.tireDestroyed);
+        car.setupWheels(0);
+        var rim = wheel.visual.Get<CarWheel>();
+        Assert.Same(rim.mesh_dam_lod0, rim.Object.GetBelow<MeshRenderer>(inactive: false).Mesh);
+        car.repairDamage();
+        Assert.NotSame(rim.mesh_dam_lod0, rim.Object.GetBelow<MeshRenderer>(inactive: false).Mesh);
+        Assert.True(!wheel.tireDestroyed && rim.col.Enabled && glass.Object.Active && !glass.destroyedVersion.Active);
+    }
+
+    [Fact]
+    public void Crashes_loosen_it_and_in_the_end_the_engine_smokes_and_burns()
+    {
+        openGround("- {name: Wall, position: [0, 2, 12], scale: [40, 4, 1], static: true, components: [BoxCollider]}");
+        var car = sitInCar();
+        var states = new List<(EngineDamageState, int)>();
+        for (int crash = 0; crash < 40 && !car.bEngineDead; crash++)
+        {
+            car.Object.SetPose(new(0, 0.6f, 7), Quaternion.Identity);
+            car.rb.Velocity = new(0, 0, 14);
+            wait(0.6f);
+            if (states.TrueForAll(x => x.Item1 != car.engineDamageState)) states.Add((car.engineDamageState, car.hardHitsTaken));
+        }
+        Assert.Equal([EngineDamageState.Ok, EngineDamageState.Smoking, EngineDamageState.Firing], states.Select(x => x.Item1));
+        Assert.Equal([16, 26], states.Skip(1).Select(x => x.Item2));
+        Assert.True(car.bump_front.bDetachedFromVehicle && car.engineFire.Count > 0);
+        Assert.Equal(1, car.getHealthFrac());
+
+        car.repairDamage();
+        drive("S", 2);
+        Assert.True(car.currentSpeed < -3 && !car.engineFire && !car.engineSmoke);
+    }
+
+    [Theory, MemberData(nameof(Cars))]
+    public void Explosions_strip_it_and_a_repair_puts_back_all_but_wheels_and_lights(string template)
+    {
+        openGround();
+        var car = park<CarNew>(template);
+        var parts = car.allParts.Where(x => x is CarBumper or CarHingedPart).ToDictionary(x => x, x => car.Object.InversePoint(x.Object.Position));
+        var nearest = car.physRightWheelsInfos[0];
+        blast(car, new(2, 0, 2));
+        wait(2);
+        Assert.True(nearest.bDetached && car.whls.Count == 3 && nearest.visual.Get<Body>());
+        Assert.True(car.engineDamageState != EngineDamageState.Ok && car.glasses.TrueForAll(x => x.destroyedVersion.Active));
+        Assert.DoesNotContain(parts.Keys, x => x.bDetachedFromVehicle && x is not CarDoor);
+
+        for (int i = 0; i < 40; i++) car.onDirectExplosionHit(car.Object.Position, null, null);
+        wait(1);
+        Assert.All(parts.Keys, x => Assert.True(x.bDetachedFromVehicle && !x.Object.IsBelow(car.Object), x.Name));
+        putPlayer(new(-60, 0, 0));
+        until(() => parts.Keys.All(x => !x.Object.Active), 6);
+
+        nearest.visual.Get<CarWheel>().onBulletHit(null, player);
+        car.repairDamage();
+        car.setupWheels(1);
+        car.setSirenState(true);
+        wait(1);
+        foreach (var (part, place) in parts)
+        {
+            Assert.True(part.Object.Active && part.Object.Layer == CarNew.layer_vehicleParts, part.Name);
+            Assert.InRange(Vector3.Distance(car.Object.InversePoint(part.Object.Position), place), 0, 0.03f);
+        }
+        Assert.True(car.whls.Count == 0 && !(car.emergencyLight && car.emergencyLight.bSirenActive));
+
+        Destroy(car.Object);
+        Frames();
+        Assert.False(World.First<CarPart>() || World.First<WheelInfo>());
+        Assert.DoesNotContain(log, x => x.StartsWith("Error"));
+    }
+
+    [Theory, MemberData(nameof(Cars))]
+    public void Loose_parts_stay_shut_on_a_drive_doors_open_outwards_and_it_falls_asleep(string template)
+    {
+        openGround();
+        var car = sitInCar(template);
+        foreach (var part in car.allParts)
+            if (part is CarBumper or CarHingedPart) part.onBulletHit(null, null);
+        drive("W", 3);
+        drive("W D", 2);
+        drive("Space", 2);
+        Assert.DoesNotContain(car.allParts, x => x.bDetachedFromVehicle);
+        Assert.InRange(car.door_left.joint.Angle, -2, 2);
+        Assert.InRange(car.door_right.joint.Angle, -2, 2);
+
+        player.exitCurrentVehicle();
+        putPlayer(car.Object.Position + new Vector3(10, 0, 0));
+        car.openDoor(CarSide.Left);
+        car.openDoor(CarSide.Right);
+        wait(2);
+        Assert.True(sideOf(car.door_left) < -1.1f && sideOf(car.door_right) > 1.1f);
+        until(() => car.rb.Sleeping, 8);
+
+        float sideOf(CarDoor door) => car.Object.InversePoint(door.Get<Collider>().Bounds.Center).X;
+    }
+
+    [Fact]
+    public void Sirens_flash_and_a_parked_car_gets_its_wheels_with_its_driver()
+    {
+        openGround();
+        var car = Templates.Get("PoliceCar").Clone(new(0, 0.6f, 0), Quaternion.Identity).Get<CarNew>();
+        car.parkSpot = World.First<Spawn>();
+        car.initCarNewIfNeeded();           // as for a loaded game, before it is active
+        car.Object.SetActive(true);
+        until(() => car.rb.Sleeping, 4);
+        var light = car.emergencyLight;
+        Assert.False(light.red.Enabled || car.whls.Exists(x => x.wc.Enabled));
+
+        car.setSirenState(true);
+        until(() => light.red.Enabled && light.red.Brightness > 0.65f && light.blue.Brightness < 0.4f, 2);
+        until(() => light.blue.Brightness > 0.65f, 2);
+        player.warpToVehicle(car);
+        drive("W", 2);
+        Assert.True(car.currentSpeed > 5 && !light.bDetachedFromVehicle);
+    }
+
+    [Fact]
+    public void What_a_template_lacks_is_skipped_and_a_window_without_its_component_is_named()
+    {
+        openGround();
+        var o = Templates.Get("PassengerCar").Clone(new(0, 0.6f, 0), Quaternion.Identity);
+        foreach (string name in (string[])["door_l", "hood_ok", "bump_rear", "tag_engineFire"]) DestroyNow(o.FindDeepChild(name));
+        DestroyNow(o.FindDeepChild("glass_rear").Get<CarGlass>());
+        o.SetActive(true);
+        o.Add<RemoveCarGlassesEveryFrame>();
+        wait(1);
+        var car = o.Get<CarNew>();
+        car.openDoor(CarSide.Left);
+        for (int i = 0; i < 10; i++) car.onDirectExplosionHit(default, null, null);
+        Assert.True(car.engineFire && !car.getDoorObjectForSeat(VehicleSeat.Passenger) && !World.First<CarGlass>());
+        car.repairDamage();
+        Assert.Equal("Error: ERROR - You forget to add CarGlass to glass_rear of PassengerCar", log.Single(x => x.StartsWith("Error")));
+    }
+
+    [Fact]
+    public void A_street_lamp_falls_and_the_car_goes_on()
+    {
+        openGround("- {template: Street_Lamp, position: [0.3, 0, 25]}");
+        var car = sitInCar();
+        drive("W", 5);
+        Assert.True(car.Object.Position.Z > 40 && tiltOf(car) < 10, $"{car.Object.Position}");
+        until(() => World.Find("Street_Lamp").Up.Y < 0.3f, 5);
+    }
+}

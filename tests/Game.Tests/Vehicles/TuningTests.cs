@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+public class TuningTests : DrivingTest
+{
+    static readonly Vector3 bay = new(20, 0, 20);
+
+    static CarNew driveIntoGarage(string template = "PassengerCar")
+    {
+        openGround("- {template: TuningGarage, position: [20, 0, 20]}");
+        var car = sitInCar(template, bay + new Vector3(0, 0, 12), 180);
+        wait(2);
+        drive("W", 0.1f);
+        car.Object.Position = bay + new Vector3(0.5f, 0.6f, 1);
+        drive("Space", 0.5f);
+        until(() => UICanvasTuning.Singleton.Object.Active, 3);
+        wait(1);
+        return car;
+    }
+
+    static void click(params string[] buttons)
+    {
+        foreach (string button in buttons) Click(World.First<UITuning>().Object.FindDeepChild(button).Path);
+    }
+
+    [Theory, InlineData("PassengerCar"), InlineData("Ambulance")]
+    public void The_garage_takes_a_standing_car_in_and_sends_it_out_again(string template)
+    {
+        var car = driveIntoGarage(template);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Assert.Equal("Additive_Garage", Scenes.Active.Name);
+            Assert.True(PauseState.bPaused && !UICanvasMobile.Singleton.Object.Active);
+            car.glasses[0].destroyWithEffect();
+            drive("W D", 3);
+            click("Repair");
+            wait(2);
+            Assert.True(isAt(car, new(0, -29.4f, 0), 0.2f), $"{car.Object.Position}");
+
+            click("Return");
+            Assert.True(Scenes.Active == car.Object.Scene && UICanvasMobile.Singleton.Object.Active && !World.Find("Lights"));
+            wait(9);
+            Assert.True(isAt(car, bay + new Vector3(0, 0.6f, 0), 0.2f) && car.cameraMode == VehicleCameraMode.Default);
+            drive("W", 2);
+            Assert.True(car.Object.Position.Z > bay.Z + 6);
+
+            drive("Space", 2);
+            car.Object.Position = bay + new Vector3(0, 0.6f, 0);
+            until(() => UICanvasTuning.Singleton.Object.Active, 3);
+        }
+        Assert.Single(Scenes.Open, x => x.Name == "Additive_Garage");
+    }
+
+    [Fact]
+    public void The_menu_changes_paint_extras_wheels_and_plate_of_this_car_only()
+    {
+        var car = driveIntoGarage();
+        var other = park<CarNew>("PassengerCar");
+        var otherPaint = other.colorableMaterials[0].Color;
+
+        click("Color", "Custom");
+        Drag(World.First<UIColorPicker>().Object, -0.2f);
+        Assert.True(car.body_color is { G: > 0.9f, R: < 0.3f, B: < 0.3f }, $"{car.body_color}");
+        Assert.Equal(car.body_color, car.door_left.Get<MeshRenderer>().Materials.First(x => x.Name.Contains("color")).Color);
+        Assert.Equal(otherPaint, other.colorableMaterials[0].Color);
+
+        click("Return", "Return", "Roof", "Roof 1", "Roof 2", "Return", "Spoiler", "Spoiler 0", "None", "Return", "Wheels", "Wheels 3");
+        Assert.Equal([false, false, true], car.roofs.Select(x => x.Active));
+        Assert.Equal(car.body_color, car.roofs[2].Get<MeshRenderer>().SharedMaterial.Color);
+        Assert.DoesNotContain(car.spoilers, x => x.Active);
+        Assert.Equal((2, -1, 3), (car.current_roof, car.current_spoiler, car.current_wheels));
+        Assert.Equal(4, car.Object.GetAllBelow<CarWheel>(inactive: true).Count(x => x.Name == car.pfb_wheel.Name));
+
+        var shared = car.platesMat;
+        Assert.Matches("^[A-Y]{3}[0-9]{2}$", car.plateText);
+        click("Return", "Text", "Custom");
+        var field = World.First<UITuning>().field_plate;
+        field.Value = "I";
+        var first = car.platesMat.Texture;
+        int inkOfOne = inkOf(first);
+        field.Value = "IIII";
+        Frames();
+        Assert.All(car.plates, x => Assert.Same(car.platesMat, x.Get<MeshRenderer>().SharedMaterial));
+        Assert.InRange(inkOf(car.platesMat.Texture), 3.8 * inkOfOne + 100, 4.2 * inkOfOne + 100);
+        Assert.True(!first && shared && shared.Texture);
+        field.Value = "WWWWWWWWWWWW";
+        field.Value = "é世\n\n\n";
+        Assert.Equal(0, inkOf(car.platesMat.Texture));
+
+        static int inkOf(Texture plate) => plate.Pixels.Count(x => (x & 255) < 128);
+    }
+
+    [Fact]
+    public void A_taxi_is_orange_with_its_sign_and_without_extras()
+    {
+        openGround();
+        var car = Templates.Get("PassengerCar").Clone().Get<CarNew>();
+        car.vehicleKind = VehicleKind.Car_Taxi;
+        car.initCarNewIfNeeded();
+        Assert.Equal(("#F78C03", true, -1, -1), (car.body_color.ToString(), car.taxiSign.ActiveSelf, car.current_roof, car.current_spoiler));
+    }
+}

@@ -61,7 +61,7 @@ static class CarDamageBench
         Wait(5);
         for (int i = 0; i < 10; i++)
         {
-            var grenade = Templates.Get("Grenade").Clone(PlaceOf(i) + new Vector3(1.6f, 0.1f, 2), Quaternion.Identity).Get<GrenadeScript>();
+            var grenade = Templates.Get("Grenade_Thrown").Clone(PlaceOf(i) + new Vector3(1.6f, 0.1f, 2), Quaternion.Identity).Get<GrenadeScript>();
             (grenade.grenadeTimer, grenade.minimumForce, grenade.maximumForce) = (0.5f, 0, 0);
             grenade.bulletOwner = MovementControllerTarnwick.Singleton;
             grenade.Object.SetActive(true);

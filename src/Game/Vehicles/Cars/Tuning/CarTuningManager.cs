@@ -32,6 +32,7 @@ public class CarTuningManager : Published<CarTuningManager>
     {
         UICanvasTuning.hideTuning();
         UICanvasMobile.showMobileCanvas();
+        DynamicCrosshairController.setCrosshairLinesVisible(true);
         if (!tuningTarget) return;
         tuningTarget.setCameraMode(VehicleCameraMode.Default);
         oi.teleportPlayerCarOut(tuningTarget);

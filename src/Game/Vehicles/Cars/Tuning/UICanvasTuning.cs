@@ -12,6 +12,7 @@ public class UICanvasTuning : Published<UICanvasTuning>
     public override void OnFrame()
     {
         if (CarTuningManager.Singleton) CarTuningManager.Singleton.holdCar();
+        DynamicCrosshairController.setCrosshairLinesVisible(false);         // the other windows cover it
     }
 
     public static void showTuning() => Singleton.setVisibleSafe(true);

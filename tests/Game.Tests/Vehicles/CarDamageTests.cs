@@ -91,6 +91,7 @@ public class CarDamageTests : DrivingTest
         until(() => parts.Keys.All(x => !x.Object.Active), 6);
 
         nearest.visual.Get<CarWheel>().onBulletHit(null, player);
+        car.Object.Position += new Vector3(0, 20, 0);           // clear of the ground, which would knock its bumpers off again
         car.repairDamage();
         car.setupWheels(1);
         car.setSirenState(true);
@@ -168,7 +169,7 @@ public class CarDamageTests : DrivingTest
         for (int i = 0; i < 10; i++) car.onDirectExplosionHit(default, null, null);
         Assert.True(car.engineFire && !car.getDoorObjectForSeat(VehicleSeat.Passenger) && !World.First<CarGlass>());
         car.repairDamage();
-        Assert.Equal("Error: ERROR - You forget to add CarGlass to glass_rear of PassengerCar", log.Single(x => x.StartsWith("Error")));
+        Assert.Equal($"Error: ERROR - You forget to add CarGlass to glass_rear of {o.Name}", log.Single(x => x.StartsWith("Error")));
     }
 
     [Fact]

@@ -70,7 +70,7 @@ public class TuningTests : DrivingTest
         Assert.Equal(car.body_color, car.roofs[2].Get<MeshRenderer>().SharedMaterial.Color);
         Assert.DoesNotContain(car.spoilers, x => x.Active);
         Assert.Equal((2, -1, 3), (car.current_roof, car.current_spoiler, car.current_wheels));
-        Assert.Equal(4, car.Object.GetAllBelow<CarWheel>(inactive: true).Count(x => x.Name == car.pfb_wheel.Name));
+        Assert.Equal(4, car.Object.GetAllBelow<CarWheel>(inactive: true).Count(x => x.mesh_dam_lod0 == car.pfb_wheel.mesh_dam_lod0));
 
         var shared = car.platesMat;
         Assert.Matches("^[A-Y]{3}[0-9]{2}$", car.plateText);

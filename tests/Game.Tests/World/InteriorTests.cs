@@ -66,6 +66,7 @@ public class InteriorTests : SoldierTest
     public void After_a_death_indoors_he_stands_before_the_hospital_with_a_bat()
     {
         goIntoHospital();
+        wait(1);
         var visitor = soldier(ward + new Vector3(5, 0, 5));
         World.First<Interior>().peds.Add(visitor);
         World.First<MapDef>().teleportPlayerToHospital();

@@ -29,7 +29,7 @@ public abstract partial class GunTarnwickBase
         if (melee_bDidHitEffectDuringSwing) return;
         melee_bDidHitEffectDuringSwing = true;
         var target = hit.Object.GetAbove<AITargetBase>();
-        var answers = hit.Object.Get<PlayerMeleeTarget>();
+        var answers = hit.Object.Get<PlayerMeleeTarget>() ?? hit.Object.GetAbove<CarWheel>();
         var matter = matterOfBlow(hit, answers, target);
         playBlow(matter);
         NoiseLevelControl.onPlayerMeleeHitObjectSafe(matter);

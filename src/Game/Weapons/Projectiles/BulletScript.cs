@@ -107,7 +107,7 @@ public class BulletScript : ExplodableBase
     {
         var vehicle = contact.Other.Get<VehicleHealth>();
         if (vehicle) vehicle.applyDamage(DamageToVehicles, bulletOwner, DamageType.Bullet);
-        var part = contact.Other.Get<CarBulletTarget>();
+        var part = contact.Other.Get<CarBulletTarget>() ?? contact.Object.GetAbove<CarWheel>();        // its hulls are its children
         if (Exists(part)) part.onBulletHit(this, bulletOwner);
         makeHitEffect(contact, Exists(part) && part.isGlass() ? MatterType.Glass : MatterType.Default);
     }

@@ -5,8 +5,8 @@ namespace Pellan.Game;
 /// <summary>A door on a hinge along its forward axis. It pulls itself shut, until knocks leave it hanging open and then tear it off.</summary>
 public class CarDoor : CarHingedPart
 {
-    const float Push = 100;             // N m
-    const float AtItsStop = 1;          // degrees
+    // A spring, since a steady push against the stop would keep a parked car awake for ever.
+    const float Spring = 300, Damper = 50;
 
     [NotStored] public CarSide side;
     /// <summary>Degrees.</summary>
@@ -23,15 +23,6 @@ public class CarDoor : CarHingedPart
         joint = Get<HingeJoint>();
     }
 
-    public override void OnPhysicsStep()
-    {
-        if (!joint || bDamagedOpen && !bForceOpen) return;
-        bool upwards = bForceOpen == (side == CarSide.Left);
-        // Pressing it against its stop would keep a parked car awake for ever.
-        if (Math.Abs(joint.Angle - (upwards ? angleMax : angleMin)) < AtItsStop) return;
-        rb.AddLocalTorque(Vector3.UnitZ * (upwards ? Push : -Push));
-    }
-
     public override void OnContactBegin(Contact contact)
     {
         if (takesHit(contact, VehiclePartType.Door)) applyHitInternal();
@@ -45,14 +36,16 @@ public class CarDoor : CarHingedPart
 
     public void ensureHasRigidBodyAndJoint()
     {
-        if (!rb) joint = hinge(Vector3.UnitZ, angleMin, angleMax);
+        if (rb) return;
+        joint = hinge(Vector3.UnitZ, angleMin, angleMax);
+        (joint.UseSpring, joint.Spring, joint.Damper) = (true, Spring, Damper);
     }
 
     public void openDoor()
     {
         if (bDetachedFromVehicle) return;
-        letSwing();
         bForceOpen = true;
+        letSwing();
     }
 
     public void applyHitInternal()
@@ -64,8 +57,8 @@ public class CarDoor : CarHingedPart
         }
         else if (Rng.Range(0, 3) < hitsTaken)
         {
-            letSwing();
             (bDamagedOpen, hitsTaken) = (true, 0);
+            letSwing();
         }
     }
 
@@ -81,6 +74,7 @@ public class CarDoor : CarHingedPart
     {
         ensureHasRigidBodyAndJoint();
         (rb.Gravity, rb.Kinematic) = (false, false);
+        if (joint) (joint.UseSpring, joint.Target) = (bForceOpen, side == CarSide.Left ? angleMax : angleMin);
     }
 
     void tearOff()

@@ -27,7 +27,8 @@ static class CarDamageBench
         Console.WriteLine($"{"",-60} {"measured",10} {"target",10}");
         SetUp();
         Grenades("ten grenades, 10 cars, 30 fallen, first time");
-        Grenades("the same again");
+        Grenades("the second time");
+        Grenades("the third time");
         Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
     }
 
@@ -91,7 +92,13 @@ static class CarDamageBench
         for (int i = 0; i < seconds * FramesASecond; i++) Frame();
     }
 
-    static double Frame() => SpeedChecks.TimedFrame(1.0 / FramesASecond);
+    /// <summary>Milliseconds of the game's own thread.</summary>
+    static double Frame()
+    {
+        double start = ThreadClock.Now;
+        Loop.Frame(1.0 / FramesASecond);
+        return ThreadClock.Now - start;
+    }
 
     static void Row(string name, double measured, string target) => Console.WriteLine($"{name,-60} {measured,10:0.##} {target,10}");
 }

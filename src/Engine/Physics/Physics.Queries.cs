@@ -187,8 +187,16 @@ public static partial class Physics
         {
             if (entry is MeshShape mesh) return mesh.Overlaps(shape, JQuaternion.Identity, center, new(center - half, center + half));
             if (entry is not ColliderShape other) return false;
+            if (IsDeepInside(other.WorldBoundingBox)) return true;
             var body = other.RigidBody;
             return NarrowPhase.Overlap(other, shape, body.Orientation, JQuaternion.Identity, body.Position, center);
+        }
+
+        /// <summary>Within the largest ball that fits in: an explosion reaches hundreds of colliders, and most need no closer look.</summary>
+        bool IsDeepInside(in JBoundingBox box)
+        {
+            var furthest = Vector3.Max(Vector3.Abs((Vector3)box.Min - center), Vector3.Abs((Vector3)box.Max - center));
+            return furthest.Length() < Math.Min(half.X, Math.Min(half.Y, half.Z));
         }
     }
 }

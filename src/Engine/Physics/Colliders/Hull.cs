@@ -1,23 +1,31 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
 
 namespace Pellan.Engine;
 
 /// <summary>The outermost points of meshes: few enough for quick collision tests, shared by all copies.</summary>
 static class Hull
 {
-    const int Directions = 64;
+    const int Directions = 64, MostSizes = 8;
 
-    sealed record Known(int Version, Vector3[] Points);
+    sealed record Known(int Version, Vector3[] Points, Dictionary<Vector3, PointCloudShape> Shapes);
 
     static readonly ConditionalWeakTable<Mesh, Known> known = [];
 
-    public static Vector3[] Of(Mesh mesh)
+    /// <summary>To weigh a new shape takes a millisecond, so copies of the same size share theirs too.</summary>
+    public static PointCloudShape Of(Mesh mesh, Vector3 scale)
     {
         if (!known.TryGetValue(mesh, out var hull) || hull.Version != mesh.Version)
-            known.AddOrUpdate(mesh, hull = new(mesh.Version, Outermost(mesh.Positions)));
-        return hull.Points;
+            known.AddOrUpdate(mesh, hull = new(mesh.Version, Outermost(mesh.Positions), []));
+        var size = Vector3.Round(scale * 10_000);           // the scale of what has changed its parent is a hair off
+        if (hull.Shapes.TryGetValue(size, out var shape)) return shape;
+        if (hull.Shapes.Count == MostSizes) hull.Shapes.Clear();
+        return hull.Shapes[size] = new(Scaled(hull.Points, scale));
     }
+
+    static JVector[] Scaled(Vector3[] points, Vector3 scale) => Array.ConvertAll(points, x => (JVector)(x * scale));
 
     /// <summary>The furthest point in each of many directions, spread evenly over the sphere, and along the axes.</summary>
     static Vector3[] Outermost(Vector3[] points)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Jitter2.Collision.Shapes;
-using Jitter2.LinearMath;
 
 namespace Pellan.Engine;
 
@@ -62,9 +61,6 @@ public sealed class MeshCollider : Collider
             place = new(Mesh.Bounds.Center * scale, Quaternion.Identity);
             return new BoxShape(Vector3.Max(size, new(Thinnest)));
         }
-        var points = Hull.Of(Mesh);
-        var scaled = new JVector[points.Length];
-        for (int i = 0; i < points.Length; i++) scaled[i] = points[i] * scale;
-        return new PointCloudShape(scaled);
+        return Hull.Of(Mesh, scale);
     }
 }

@@ -80,7 +80,6 @@ public class CarDoor : CarHingedPart
     void tearOff()
     {
         fallOff(joint);
-        rb.AngularDrag = 0.25f;
         destroyNavObstacleIfPresent();
     }
 }

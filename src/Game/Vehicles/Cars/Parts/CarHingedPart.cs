@@ -6,6 +6,7 @@ namespace Pellan.Game;
 public abstract class CarHingedPart : CarPart
 {
     const int LayerOfLooseParts = 1;
+    const float DragOnHinge = 5, DragInAir = 0.25f;         // without the first it would swing for minutes
 
     [NotStored] public int hitsTaken;
 
@@ -13,13 +14,14 @@ public abstract class CarHingedPart : CarPart
     {
         var joint = joinToCar<HingeJoint>();
         (joint.Axis, joint.UseLimits, joint.Min, joint.Max) = (axis, true, min, max);
+        rb.AngularDrag = DragOnHinge;
         return joint;
     }
 
     protected void fallOff(HingeJoint joint)
     {
         leaveCar(joint);
-        Object.Layer = LayerOfLooseParts;
+        (Object.Layer, rb.AngularDrag) = (LayerOfLooseParts, DragInAir);
     }
 
     /// <summary>The body goes at once: in one more step without its hinge the car would push it away.</summary>

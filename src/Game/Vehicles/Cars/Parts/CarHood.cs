@@ -6,7 +6,6 @@ namespace Pellan.Game;
 public class CarHood : CarHingedPart
 {
     const float Flip = 1000;            // N m, for one step
-    const float BentHinge = 5;          // drag that keeps it from swinging shut again
 
     /// <summary>Degrees; it is shut at 0.</summary>
     [NotStored] public int jointMin, jointMax;
@@ -68,7 +67,7 @@ public class CarHood : CarHingedPart
         }
         else if (Rng.Range(1, 4) < hitsTaken)
         {
-            (bHoodDamaged, rb.Gravity, rb.AngularDrag) = (true, false, BentHinge);
+            (bHoodDamaged, rb.Gravity) = (true, false);
             rb.AddLocalTorque(Vector3.UnitY * (jointMax > 0 ? Flip : -Flip));
         }
     }

@@ -62,7 +62,8 @@ static class CarDamageBench
         Wait(5);
         for (int i = 0; i < 10; i++)
         {
-            var grenade = Templates.Get("Grenade_Thrown").Clone(PlaceOf(i) + new Vector3(1.6f, 0.1f, 2), Quaternion.Identity).Get<GrenadeScript>();
+            var at = PlaceOf(i) + new Vector3(1.6f, 0.1f, 2);
+            var grenade = Templates.Get("Grenade_Thrown").Clone(at, Quaternion.Identity).Get<GrenadeScript>();
             (grenade.grenadeTimer, grenade.minimumForce, grenade.maximumForce) = (0.5f, 0, 0);
             grenade.bulletOwner = MovementControllerTarnwick.Singleton;
             grenade.Object.SetActive(true);

@@ -192,7 +192,7 @@ public static partial class Physics
             return NarrowPhase.Overlap(other, shape, body.Orientation, JQuaternion.Identity, body.Position, center);
         }
 
-        /// <summary>Within the largest ball that fits in: an explosion reaches hundreds of colliders, and most need no closer look.</summary>
+        /// <summary>Within the largest ball that fits in: most of the colliders that an explosion reaches need no closer look.</summary>
         bool IsDeepInside(in JBoundingBox box)
         {
             var furthest = Vector3.Max(Vector3.Abs((Vector3)box.Min - center), Vector3.Abs((Vector3)box.Max - center));

@@ -76,7 +76,8 @@ public class CarDamageTests : DrivingTest
     {
         openGround();
         var car = park<CarNew>(template);
-        var parts = car.allParts.Where(x => x is CarBumper or CarHingedPart).ToDictionary(x => x, x => car.Object.InversePoint(x.Object.Position));
+        var parts = car.allParts.Where(x => x is CarBumper or CarHingedPart)
+            .ToDictionary(x => x, x => car.Object.InversePoint(x.Object.Position));
         var nearest = car.physRightWheelsInfos[0];
         blast(car, new(2, 0, 2));
         wait(2);

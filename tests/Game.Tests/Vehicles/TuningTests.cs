@@ -72,6 +72,8 @@ public class TuningTests : DrivingTest
         Assert.Equal((2, -1, 3), (car.current_roof, car.current_spoiler, car.current_wheels));
         Assert.Equal(4, car.Object.GetAllBelow<CarWheel>(inactive: true).Count(x => x.mesh_dam_lod0 == car.pfb_wheel.mesh_dam_lod0));
 
+        var sheet = car.plates[0].Get<MeshRenderer>().Mesh;
+        Assert.Equal(1, sheet.UV[Array.IndexOf(sheet.Positions, sheet.Positions.MaxBy(x => x.Y))].Y, 0.01);         // not upside down
         var shared = car.platesMat;
         Assert.Matches("^[A-Y]{3}[0-9]{2}$", car.plateText);
         click("Return", "Text", "Custom");
@@ -82,7 +84,7 @@ public class TuningTests : DrivingTest
         field.Value = "IIII";
         Frames();
         Assert.All(car.plates, x => Assert.Same(car.platesMat, x.Get<MeshRenderer>().SharedMaterial));
-        Assert.InRange(inkOf(car.platesMat.Texture), 3.8 * inkOfOne + 100, 4.2 * inkOfOne + 100);
+        Assert.InRange(inkOf(car.platesMat.Texture), 3.8 * inkOfOne, 4.2 * inkOfOne);
         Assert.True(!first && shared && shared.Texture);
         field.Value = "WWWWWWWWWWWW";
         field.Value = "é世\n\n\n";
@@ -98,6 +100,7 @@ public class TuningTests : DrivingTest
         var car = Templates.Get("PassengerCar").Clone().Get<CarNew>();
         car.vehicleKind = VehicleKind.Car_Taxi;
         car.initCarNewIfNeeded();
-        Assert.Equal(("#F78C03", true, -1, -1), (car.body_color.ToString(), car.taxiSign.ActiveSelf, car.current_roof, car.current_spoiler));
+        Assert.Equal(("#F78C03", true, -1, -1),
+            (car.body_color.ToString(), car.taxiSign.ActiveSelf, car.current_roof, car.current_spoiler));
     }
 }

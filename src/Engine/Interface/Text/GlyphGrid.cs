@@ -63,8 +63,9 @@ public sealed class GlyphGrid(Font font, int columns, int rows)
 
     bool Has(char character) => character > ' ' && character - ' ' < cells.Length;
 
-    float Advance(char character) =>
-        kerning.TryGetValue(character, out float share) ? share * cellWidth : face.Letter(Has(character) ? character : ' ').advance * FontSize;
+    float Advance(char character) => kerning.TryGetValue(character, out float share)
+        ? share * cellWidth
+        : face.Letter(Has(character) ? character : ' ').advance * FontSize;
 
     byte[] CellOf(char character) => Has(character) ? cells[character - ' '] ??= DrawCell(character) : null;
 

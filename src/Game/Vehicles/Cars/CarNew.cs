@@ -66,7 +66,8 @@ public partial class CarNew : Car
         setWheelsState(!parkSpot);
     }
 
-    public override bool hasMissionAvailable() => vehicleKind is VehicleKind.Car_Police or VehicleKind.Car_Ambulance or VehicleKind.Car_Taxi;
+    public override bool hasMissionAvailable() =>
+        vehicleKind is VehicleKind.Car_Police or VehicleKind.Car_Ambulance or VehicleKind.Car_Taxi;
 
     public override void onMissionKeyDown()
     {
@@ -116,8 +117,8 @@ public partial class CarNew : Car
             Log.Error($"[{Name}] boot_ok has no collider! It should be added by car asset postprocess");
         door_right = setupDoor("door_r", -90, 0, CarSide.Right);
         door_left = setupDoor("door_l", 0, 90, CarSide.Left);
-        initEmergencyLight(Object.FindDeepChild("policeCarTopLights"));
-        initEmergencyLight(Object.FindDeepChild("ambulance_lamp"));
+        initPoliceLights("policeCarTopLights");
+        initAmbulanceLights("ambulance_lamp");
         bump_front = setupBump("bump_front");
         bump_rear = setupBump("bump_rear");
         hood = withBox(setupLid("hood_ok", -90, 0));
@@ -129,6 +130,9 @@ public partial class CarNew : Car
         withBox(setupPart(name, new CarDoor { angleMin = min, angleMax = max, side = side }));
 
     CarBumper setupBump(string name) => withBox(setupPart(name, new CarBumper()));
+
+    void initPoliceLights(string name) => initEmergencyLight(Object.FindDeepChild(name));
+    void initAmbulanceLights(string name) => initEmergencyLight(Object.FindDeepChild(name));
 
     void initEmergencyLight(SceneObject lamp)
     {

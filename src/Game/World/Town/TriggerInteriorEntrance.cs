@@ -11,7 +11,7 @@ public enum InteriorSceneState { Unloaded, Loading, Ready }
 
 public enum SpecialActionToPerformOnEntry { None, StartCarTuning }
 
-/// <summary>One of the two doors between the town and an interior. Who stands still in it for a second comes out at the other one.</summary>
+/// <summary>One of the two doors between the town and an interior. Who stands still in it for a second comes out at the other.</summary>
 public class TriggerInteriorEntrance : TriggerBaseExt
 {
     const float StayFor = 1, StillSpeedSq = 0.1f, IconHeight = 5;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-/// <summary>A door on a hinge along its forward axis. It pulls itself shut, until knocks leave it hanging open and then tear it off.</summary>
+/// <summary>A door, hinged along its forward axis. It pulls itself shut, until knocks leave it hanging open and tear it off.</summary>
 public class CarDoor : CarHingedPart
 {
     // A spring, since a steady push against the stop would keep a parked car awake for ever.

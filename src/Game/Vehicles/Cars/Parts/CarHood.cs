@@ -25,7 +25,8 @@ public class CarHood : CarHingedPart
         // Not by their topmost objects: a car may stand in the same group as the wall that it hits.
         var vehicle = contact.Object.GetAbove<BaseVehicle>();
         if (vehicle && vehicle == ownerVehicle) return;
-        if (vehicle && ownerVehicle) ownerVehicle.onCarCollisionEvent(CarCollisionEvent.CarCollidesCar, VehiclePartType.Hood, contact, null);
+        if (vehicle && ownerVehicle)
+            ownerVehicle.onCarCollisionEvent(CarCollisionEvent.CarCollidesCar, VehiclePartType.Hood, contact, null);
         applyHit();
     }
 

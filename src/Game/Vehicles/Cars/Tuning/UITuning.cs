@@ -45,7 +45,9 @@ public class UITuning : Component, ColorListener
             case Category_Spoilers:
                 showExtras(VehicleCameraMode.SpoilerTuning, "Spoiler", icon_spoiler, Spoiler_Random, Spoiler_Index, car.spoilers.Count);
                 break;
-            case Category_Roof: showExtras(VehicleCameraMode.RoofTuning, "Roof", icon_roof, Roof_Random, Roof_Index, car.roofs.Count); break;
+            case Category_Roof:
+                showExtras(VehicleCameraMode.RoofTuning, "Roof", icon_roof, Roof_Random, Roof_Index, car.roofs.Count);
+                break;
             case Category_Wheels: showWheels(); break;
             case Category_Text: showRandomOrCustom(VehicleCameraMode.PlateTuning, icon_text, Text_Random, Text_Custom); break;
             case Category_Paint: showRandomOrCustom(VehicleCameraMode.CarTuning, icon_paint, Paint_Random, Paint_Custom); break;

@@ -4,7 +4,7 @@ namespace Pellan.Game;
 public class ZombieCombinerCache : Component
 {
     /// <summary>There are over a thousand ways to maim him: beyond so many meshes, the one that was unused longest goes.</summary>
-    const int Most = 48;
+    const int Most = 30;
 
     /// <param name="model">Any one mesh that tells the model from all others.</param>
     /// <param name="bones">Their names, in the mesh's order.</param>

@@ -178,15 +178,14 @@ def old_face(model):
 
 
 def beret(model):
-    add = on_helmet(model)
-
+    """It stays on his head."""
     def slant(point):
         point.y -= .3 * point.x * smoothstep(1.73, 1.77, point.y)
         return point
 
     rings = [((0, 1.712, 0), .088, .108), ((0, 1.736, 0), .09, .11), ((.014, 1.778, 0), .116, .126), ((.012, 1.812, 0), .07, .08)]
-    add(loft(rings, 12, squareness=2.2, deform=slant), lambda middle, _: 'strap' if middle.y < 1.73 else 'madder', smooth=50)
-    add(pad((.026, .03, .008), (-.035, 1.764, .112), .003, turn(pitch=16, yaw=-20)), 'brass')
+    model.add(loft(rings, 12, squareness=2.2, deform=slant), lambda middle, _: 'strap' if middle.y < 1.73 else 'madder', HEAD, smooth=50)
+    model.add(pad((.026, .03, .008), (-.035, 1.764, .112), .003, turn(pitch=16, yaw=-20)), 'brass', HEAD)
 
 
 def bandolier(model):
@@ -207,12 +206,13 @@ def person(name, make, repaint=None):
 GAUNTLETS = {'glove': 'chainmail', 'glove_light': 'harness'}
 BRIGHT_STEEL = {**GAUNTLETS, 'livery': '8C969F', 'livery_dark': '747D86', 'harness': '828B94', 'chainmail': '43484E'}
 BLACK_SUIT = {'chainmail': '33363B', 'glove': '33363B', 'glove_light': 'gun_light', 'harness': 'gun_light', 'strap': 'gun_dark'}
-FADED = {'shirt': '55604F', 'shirt_dark': '444D40', 'trousers': '9A8A68', 'trousers_dark': '7F7153', 'scarf': 'CFC6B0'}
+DARK_CLOTHES = {'shirt': '303338', 'shirt_dark': '26282C', 'trousers': '454A40', 'trousers_dark': '373B33', 'trousers_light': '555A4E',
+                'pack': '3E4238', 'scarf': '7C2622', 'madder': '7C2622', 'boot': '2F2D2C'}
 
 ASSETS = {
     **person('Knight', dressed(undersuit, limb_plates, surcoat, face, great_helm), BRIGHT_STEEL),
     **person('ArenaFighter', dressed(undersuit, limb_plates, cuirass, power_pack, face, crested_helmet), BLACK_SUIT),
     **person('CombatVeteran', dressed(soldier.legs, soldier.boots, soldier.belt, soldier.holster, soldier.shirt, soldier.sleeves,
-                                      soldier.scarf, bandolier, old_face, beret), FADED),
+                                      soldier.scarf, bandolier, old_face, beret), DARK_CLOTHES),
     'Menu_Robot': Asset(dressed(undersuit, limb_plates, cuirass, power_pack, robot_head), SHADE, rig=people_rig, repaint=BLACK_SUIT),
 }

@@ -92,7 +92,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
 
     public override void OnPhysicsStep()
     {
-        if (!bIsAlive) clearFlagsOfTheDead();
+        denyInputsIfPlayerIsDead();
         timeSinceLastTeleport += Time.Step;
         guardCameraFloor();
         readMovementInput();

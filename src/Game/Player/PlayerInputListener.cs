@@ -71,8 +71,13 @@ public abstract class PlayerInputListener : AITargetBase
         }
     }
 
+    public void denyInputsIfPlayerIsDead()
+    {
+        if (!bIsAlive) clearFlagsOfTheDead();
+    }
+
     /// <summary>The dead press nothing. Zoom, flying and crouching outlive them.</summary>
-    protected static void clearFlagsOfTheDead()
+    static void clearFlagsOfTheDead()
     {
         bAim = bFireHeld = bSprintHeld = bBrakeHeld = false;
         bFireOnceFlag = bReloadOnceFlag = bGrenadeOnceFlag = bJumpOnceFlag = bKnifeAttack0Flag = bKnifeAttack1Flag = false;

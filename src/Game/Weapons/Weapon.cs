@@ -44,6 +44,10 @@ public partial class Weapon : Component, Interactionable
     /// <summary>The left hand holds it during a reload.</summary>
     public bool bReloadHandLeft;
     public bool bLeftHanded;
+    /// <summary>In the older rifle's hands it reloads by itself, a second after it ran dry.</summary>
+    public bool bAutoReload;
+    /// <summary>Those hands may raise it to the eye.</summary>
+    public bool bSupportAimDownSight;
 
     /// <summary>The muzzle: shots start here.</summary>
     public SceneObject tagBarrel;

@@ -9,6 +9,14 @@ namespace Pellan.Game;
 /// </summary>
 public abstract partial class GunTarnwickBase : Component
 {
+    /// <summary>Where things leave the own gun and the hands.</summary>
+    public class GunSpawnPoints
+    {
+        public SceneObject casingSpawnPoint;
+        public SceneObject bulletSpawnPoint;
+        public SceneObject grenadeSpawnPoint;
+    }
+
     public SceneObject armsVisual;
     /// <summary>Looks at the weapon.</summary>
     public Camera gunCamera;
@@ -21,7 +29,7 @@ public abstract partial class GunTarnwickBase : Component
     /// <summary>How many that clip holds.</summary>
     public int ammo;
     public List<ItemType> alsoSupportedGunTypes = [];
-    public SceneObject bulletSpawnPoint;
+    public GunSpawnPoints Spawnpoints = new();
     /// <summary>The own gun.</summary>
     public SceneObject defaultRenderMesh;
     /// <summary>Where another one is mounted.</summary>
@@ -79,7 +87,7 @@ public abstract partial class GunTarnwickBase : Component
     public bool canReload() => pmove && pmove.hasAmmo(getAmmoType(), 1);
     public bool canAlsoSupportGunType(ItemType t) => alsoSupportedGunTypes.Contains(t);
     public Weapon findAttachmentFor(ItemType t) => customAttachments.Find(x => x.itemType == t);
-    public SceneObject getBulletSpawnPoint() => currentBulletSpawnPoint ? currentBulletSpawnPoint : bulletSpawnPoint;
+    public SceneObject getBulletSpawnPoint() => currentBulletSpawnPoint ? currentBulletSpawnPoint : Spawnpoints.bulletSpawnPoint;
 
     public void reskinArmsMaterial(Material material)
     {
@@ -90,7 +98,7 @@ public abstract partial class GunTarnwickBase : Component
     void showOwnGun(bool changed)
     {
         currentWeaponOverride = null;
-        currentBulletSpawnPoint = bulletSpawnPoint;
+        currentBulletSpawnPoint = Spawnpoints.bulletSpawnPoint;
         if (defaultRenderMesh) defaultRenderMesh.SetActive(true);
         if (changed && gunType == ItemType.WP_Assault) (currentAmmo, ammo) = (saved_currentAmmo, saved_ammo);
     }

@@ -69,7 +69,7 @@ public class OlderGunTests : SoldierTest
         hold("MouseLeft", 1.2f);
         wait(1);
         Assert.Equal((rounds, true), (before - gun.currentAmmo, victim.curHealth < 1000));
-        Assert.DoesNotContain(gun.GetAllBelow<LineRenderer>(inactive: false), x => x.Enabled);
+        Assert.DoesNotContain(gun.Object.GetAllBelow<LineRenderer>(inactive: false), x => x.Enabled);
     }
 
     [Fact]

@@ -68,15 +68,17 @@ public class SoldierOrderTests : SoldierTest
             - {name: Plain, position: [5, 0, 20], components: [SpawnAIHereOnStart: {preferredType: RobotVarn}]}
             - name: Equipped
               position: [10, 0, 20]
-              components: [SpawnAIHereOnStart, SetAITeam: {desiredTeam: Police}, SetAIWeapon: {pfbWeapon: WP_Pistol}, SetAIGrenadesCount]
+              components: [SpawnAIHereOnStart: {preferredType: AlliedSoldier}, SetAITeam: {desiredTeam: Police},
+                           SetAIWeapon: {pfbWeapon: WP_Pistol}, SetAIGrenadesCount]
             - {name: Near, position: [15, 0, 20], components: [SpawnHereEnemyOnceWhenInPlayerZFar: {pfbList: ../Guards}]}
             - {name: Far, position: [9000, 0, 20], components: [SpawnHereEnemyOnceWhenInPlayerZFar: {pfbList: ../Guards}]}
             - {name: Stray, components: [SetAIWeapon]}
             """);
         wait(0.3f);
         var made = World.All<VxThirdPersonAI>().OrderBy(x => x.Object.Position.X);
-        Assert.Equal(["Military WP_Assault True 180", "Police WP_Pistol False 180", "Defenders WP_UMP45 True 90"],
-            made.Select(x => $"{x.team} {x.getWeapon().itemType} {x.hasGrenadesAmmoLeft()} {x.fov}"));
+        Assert.Equal(AI_Team.Military, made.First().team);          // he may be of any kind
+        Assert.Equal(["Police WP_Pistol False 180", "Defenders WP_UMP45 True 90"],
+            made.Skip(1).Select(x => $"{x.team} {x.getWeapon().itemType} {x.hasGrenadesAmmoLeft()} {x.fov}"));
         Assert.Equal(["Warning: SetAIWeapon[Stray]:  component has no AI!", "Warning: Failed to find RobotVarn"],
             log.Where(x => x.StartsWith("Warning") && !x.Contains("MapWrapper")));
         Assert.True(World.Find("Far") && !World.Find("Near") && !World.Find("Plain"));

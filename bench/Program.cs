@@ -2,6 +2,7 @@ using System.Diagnostics;
 
 var contestants = new Dictionary<string, Action>
 {
+    ["arenas"] = ArenasBench.Run,
     ["armies"] = ArmiesBench.Run,
     ["battles"] = BattlesBench.Run,
     ["bodies"] = BodiesBench.Run,
@@ -40,6 +41,7 @@ if (args.Length == 0)
     }
 }
 else if (args is ["battles", var scene, .. var words]) BattlesBench.Run(scene, words);
+else if (args is ["arenas", var arena]) ArenasBench.Run(arena);
 else if (args is ["armies", var map, .. var checks]) ArmiesBench.Run(map, checks);
 else if (args is ["navigation", var level, var pairs]) NavigationLevelBench.Run(level, pairs);
 else if (contestants.TryGetValue(args[0], out var run)) run();

@@ -8,14 +8,14 @@ from functools import partial
 
 import numpy as np
 
-from sounds import (HIT, PINK, RATE, SHOT, WORK, band, burst, drive, echoes, envelope, finish, grains, main, mix, modes, noise, shot, sweep,
-                    times, whoosh)
+from sounds import (HIT, PINK, RATE, SHOT, WORK, band, burst, drive, echoes, envelope, finish, grains, main, mix, modes, noise, shot,
+                    sweep, times, whoosh)
 
 FOLDER = 'weapons'
 
 
 # ---------------------------------------------------------------- powder
-def report(seed, pitch, weight, tail, power, clatter=None, length=.9):
+def powder_shot(seed, pitch, weight, tail, power, clatter=None, length=.9):
     """A shot.  pitch: 1 is the service rifle's.  weight: how long its bang lasts, likewise.  tail: seconds in which its roll dies
     away.  power: how overloaded it sounds.  clatter: (time, gain, frequency, decay) of what rings in the gun."""
     bang = shot(seed, (1100 * pitch, min(14000, 9000 * pitch), .0075 * weight), (420 * pitch, 95 * pitch, .026 * weight),
@@ -41,7 +41,7 @@ def horned_shot(seed):
     t = times(1.2)
     phase = 2 * np.pi * np.cumsum(150 + 70 * np.exp(-t / .3) + 3 * np.sin(2 * np.pi * 6 * t)) / RATE
     howl = sum(np.sin(phase * k) / k for k in range(1, 7)) * envelope(1.2, .08, .28)
-    return finish(mix(1.2, (0, 1, report(seed, .72, 1.7, .26, 3, length=1.2)), (.03, .30, howl)), SHOT, .3)
+    return finish(mix(1.2, (0, 1, powder_shot(seed, .72, 1.7, .26, 3, length=1.2)), (.03, .48, howl)), SHOT, .3)
 
 
 # ---------------------------------------------------------------- energy
@@ -125,23 +125,23 @@ def heft(seed, pitch, ringing):
 
 
 ASSETS = {
-    'WP_Makarov_Shot': partial(report, 11, 1.75, .42, .06, 1.6, length=.6),
-    'WP_Glock_Shot': partial(report, 12, 1.10, .60, .09, 3.6, (.028, .16, 2600, .008), .7),
-    'WP_MP40_Shot': partial(report, 13, .88, .72, .10, 1.6, (.055, .34, 820, .016), .7),
-    'WP_Thompson_Shot': partial(report, 14, .56, 1.15, .13, 3.2, (.040, .20, 540, .018), .8),
-    'WP_PPSH_Shot': partial(report, 15, 1.40, .62, .12, 4.2, (.004, .22, 1750, .030), .7),
-    'WP_Uzi_Shot': partial(report, 16, 1.02, .40, .05, 2.6, (.026, .40, 1250, .008), .5),
+    'WP_Makarov_Shot': partial(powder_shot, 11, 1.75, .42, .06, 1.6, length=.6),
+    'WP_Glock_Shot': partial(powder_shot, 12, 1.10, .60, .09, 3.6, (.034, .50, 3100, .012), .7),
+    'WP_MP40_Shot': partial(powder_shot, 13, .74, .60, .07, 1.4, (.060, .70, 900, .022), .7),
+    'WP_Thompson_Shot': partial(powder_shot, 14, .56, 1.15, .13, 3.2, (.040, .20, 540, .018), .8),
+    'WP_PPSH_Shot': partial(powder_shot, 15, 1.55, .80, .16, 5.0, (.004, .60, 1750, .060), .7),
+    'WP_Uzi_Shot': partial(powder_shot, 16, 1.02, .40, .05, 2.6, (.026, .40, 1250, .008), .5),
     'WP_MP5_Shot': partial(hushed, 17),
-    'WP_M4A1_Shot': partial(report, 18, 1.28, .90, .14, 2.8, (.020, .09, 1180, .070)),
-    'WP_LE6920_Shot': partial(report, 19, 1.50, 1.20, .22, 1.7),
-    'WP_G36_Shot': partial(report, 20, .92, .62, .11, 4.4, (.036, .24, 380, .014)),
-    'WP_ScarH_Shot': partial(report, 21, .62, 1.65, .21, 4.0, length=1.1),
-    'WP_M1_Shot': partial(report, 22, .84, 1.45, .27, 2.0, (.075, .17, 2480, .060), 1.2),
-    'WP_M1_Sniper_Shot': partial(report, 23, .70, 1.35, .36, 1.7, (.085, .15, 1900, .080), 1.2),
-    'WP_ScarH_Sniper_Shot': partial(report, 24, .78, 1.15, .17, 5.0, (.050, .22, 690, .030), 1.1),
-    'WP_G28_Sniper_Shot': partial(report, 25, 1.12, 1.55, .28, 3.4, (.060, .14, 1420, .014), 1.2),
-    'WP_AWP_Sniper_Shot': partial(report, 26, 1.00, 2.60, .40, 4.6, length=1.2),
-    'WP_Ksvk_Sniper_Shot': partial(report, 27, .46, 3.00, .46, 5.5, (.010, .12, 310, .120), 1.2),
+    'WP_M4A1_Shot': partial(powder_shot, 18, 1.28, .90, .14, 2.8, (.020, .09, 1180, .070)),
+    'WP_LE6920_Shot': partial(powder_shot, 19, 1.50, 1.20, .22, 1.7),
+    'WP_G36_Shot': partial(powder_shot, 20, .92, .62, .11, 4.4, (.036, .24, 380, .014)),
+    'WP_ScarH_Shot': partial(powder_shot, 21, .54, 1.90, .15, 5.0, (.030, .35, 440, .040), 1.1),
+    'WP_M1_Shot': partial(powder_shot, 22, .84, 1.45, .27, 2.0, (.085, .42, 2480, .110), 1.2),
+    'WP_M1_Sniper_Shot': partial(powder_shot, 23, .70, 1.35, .36, 1.7, (.085, .15, 1900, .080), 1.2),
+    'WP_ScarH_Sniper_Shot': partial(powder_shot, 24, .78, 1.15, .17, 5.0, (.060, .55, 690, .050), 1.1),
+    'WP_G28_Sniper_Shot': partial(powder_shot, 25, 1.30, 1.55, .24, 4.2, (.070, .40, 1420, .020), 1.2),
+    'WP_AWP_Sniper_Shot': partial(powder_shot, 26, 1.00, 2.60, .40, 4.6, length=1.2),
+    'WP_Ksvk_Sniper_Shot': partial(powder_shot, 27, .46, 3.00, .46, 5.5, (.010, .12, 310, .120), 1.2),
     'WP_Horned_Sniper_Shot': partial(horned_shot, 28), 'WP_SciFi_Sniper_Shot': partial(rail_shot, 29),
     'WP_SciFiGun_Shot': partial(blaster_shot, 30), 'WP_SciFiBluePlasmaGun_Shot': partial(plasma_shot, 31),
     'WP_SciFiLaserGun_Shot': partial(laser_shot, 32), 'WP_SciFiRocketLauncher_Shot': partial(rocket_shot, 33),

@@ -4,7 +4,7 @@ using Pellan.Engine;
 using Pellan.Game;
 using static Pellan.Engine.Lifetime;
 
-/// <summary>What the armoury costs a map's start, thirty seconds of 200 shots a second, and single hits on a mesh of 50,000 triangles.</summary>
+/// <summary>What the armoury costs a map's start, half a minute of 200 shots a second, and hits on a mesh of 50,000 triangles.</summary>
 public static class WeaponsBench
 {
     const int ShotsASecond = 200, Seconds = 30, Frames = 60;

@@ -1,7 +1,7 @@
 """More rifles of the group that rifles.py describes: two carbines, the modern and the battle rifle, the old rifle."""
 from kit.asset import with_levels
-from kit.guns import (RIFLE_LINE, WEAPON, box_magazine, frame_sight, knob, long_gun, muzzle, notch_sight, open_sight, pin, pistol_grip, port,
-                      post_sight, rail, ring_sight, scope, slab, slots, tube)
+from kit.guns import (RIFLE_LINE, WEAPON, box_magazine, frame_sight, knob, long_gun, muzzle, notch_sight, open_sight, pin, pistol_grip,
+                      port, post_sight, rail, ring_sight, scope, slab, slots, tube)
 from kit.maths import UP
 from kit.shapes import Detail, box, loft, prism
 
@@ -35,7 +35,8 @@ def carbine():
         slab(model, leg, .006, 'gun', .001)
     tube(model, [(.350, .014), (.414, .014)], BORE, 'gun')
     post_sight(model, .140, RIFLE_LINE, .399, ears=.009)
-    muzzle(model, [(.400, .009), (.440, .009), (.443, .007), (.462, .007), (.465, .009), (.510, .009), (.514, .012), (.556, .012)], BORE, 'gun')
+    muzzle(model, [(.400, .009), (.440, .009), (.443, .007), (.462, .007), (.465, .009), (.510, .009), (.514, .012), (.556, .012)],
+           BORE, 'gun')
     tube(model, [(-.230, .0140), (-.080, .0140)], .078, 'gun')
     slab(model, [(-.150, .098), (-.285, .098), (-.280, -.024), (-.262, -.024), (-.215, .044), (-.150, .056)], .0175, 'gun_black', .005)
     slots(model, (-.250, -.235), .040, (.040, .005), .0175, 'gun')
@@ -79,7 +80,8 @@ def modern_rifle():
     ring_sight(model, RIFLE_LINE, .205)
     model.add(box((.030, .007, .014), (0, .113, .150), .002), 'steel')
     muzzle(model, [(.420, .014), (.470, .014), (.474, .009), (.566, .009), (.570, .013), (.616, .011)], BORE, 'gun')
-    for strut in ([(-.100, .102), (-.330, .092), (-.330, .068), (-.100, .078)], [(-.100, .066), (-.330, -.004), (-.330, -.028), (-.100, .046)],
+    for strut in ([(-.100, .102), (-.330, .092), (-.330, .068), (-.100, .078)], [(-.100, .066), (-.330, -.004), (-.330, -.028), (-.100,
+                  .046)],
                   [(-.205, .084), (-.222, .084), (-.236, .014), (-.219, .018)]):
         slab(model, strut, .012, 'gun_olive_dark', .004)
     slab(model, [(-.322, .098), (-.346, .096), (-.338, .030), (-.346, -.036), (-.322, -.032)], .017, 'gun_black', .004)
@@ -135,11 +137,13 @@ def old_body(wood):
                  (-.050, .002), (-.120, .016), (-.180, -.002), (-.350, -.050)], .0215, wood, .008)
     slab(model, [(-.349, .084), (-.358, .082), (-.358, -.052), (-.349, -.052)], .0195, 'gun', .002)
     pistol_grip(model, wood)
-    fore_end = [((0, .086, .150), .0215, .036), ((0, .087, .300), .0225, .036), ((0, .094, .480), .0190, .029), ((0, .098, .610), .0150, .023)]
+    fore_end = [((0, .086, .150), .0215, .036), ((0, .087, .300), .0225, .036), ((0, .094, .480), .0190, .029), ((0, .098, .610), .0150,
+                 .023)]
     model.add(loft(fore_end, 10, UP, 2.8), wood, smooth=50)
     for y, z, width, height in ((.090, .400, .0225, .0345), (.098, .606, .0170, .0250)):
         model.add(loft([((0, y, z + way), width, height) for way in (-.008, .008)], 10, UP, 2.8), 'gun', smooth=50)
-    model.add(loft([((0, .102, -.075), .010, .008), ((0, .104, -.050), .016, .018), ((0, .104, .150), .016, .018)], 8, UP, 3), 'gun', smooth=50)
+    model.add(loft([((0, .102, -.075), .010, .008), ((0, .104, -.050), .016, .018), ((0, .104, .150), .016, .018)], 8, UP, 3),
+              'gun', smooth=50)
     model.add(prism([(.030, .104), (.030, .114), (.260, .108), (.260, .100)], .015, .025, .001), 'steel')
     muzzle(model, [(.600, .009), (.756, .008)], .108, 'gun')
     tube(model, [(.600, .008), (.720, .008)], .089, 'gun_dark', 6)

@@ -5,6 +5,7 @@ from kit.asset import Asset, with_levels
 from kit.guns import STANDING, WEAPON, scope
 from kit.maths import FORWARD, Vector, turn
 from kit.model import Model
+from kit.mounts import PHONE_IN_HAND
 from kit.shapes import OPEN, Detail, box, lathe, loft
 
 FOLDER = 'weapons'
@@ -20,7 +21,8 @@ def medkit():
         model.add(box(size, middle), 'gauze')
     for x in (-.045, .045):
         model.add(box((.020, .008, .026), middle + Vector((x, .066, 0)), .002), 'steel')
-    handle = [((x, y, 0), .006, .008) for x, y in ((-.066, .066), (-.024, .066), (-.014, .050), (-.014, -.036), (-.024, -.050), (-.066, -.046))]
+    handle = [((x, y, 0), .006, .008)
+              for x, y in ((-.066, .066), (-.024, .066), (-.014, .050), (-.014, -.036), (-.024, -.050), (-.066, -.046))]
     model.add(loft(handle, 6, FORWARD), 'steel', smooth=60)
     model.add(lathe([(-.042, .016), (-.030, .022), (.036, .022), (.048, .016)], 8, (-.014, 0, 0), STANDING), 'tape', smooth=50)
     model.mount('TagBarrel', tuple(middle))
@@ -55,12 +57,16 @@ def time_bomb():
 
 
 def phone():
-    """Its screen looks at whoever holds it."""
+    """It lies in a character's right palm, the screen to the left, once the game has moved and turned it by PHONE_IN_HAND."""
+    held = Model()
+    held.add(box((.011, .130, .062), (.002, .020, 0), .004), 'gun_black')
+    held.add(box((.002, .108, .054), (-.0032, .022, 0)), 'screen')
+    held.add(box((.002, .012, .012), (.008, .070, .016), .001), 'lens')
+    back = turn(*PHONE_IN_HAND.turn).inverted()
+    grip = back @ -Vector(PHONE_IN_HAND.at)
     model = Model()
-    model.add(box((.062, .124, .011), (-.022, .030, -.004), .004), 'gun_black')
-    model.add(box((.054, .102, .002), (-.022, .032, -.0092)), 'screen')
-    model.add(box((.012, .012, .002), (-.040, .078, .002), .001), 'lens')
-    model.mount('TagBarrel', (-.022, .090, 0))
+    model.add_model(held, grip, back)
+    model.mount('TagBarrel', tuple(grip))
     return model
 
 

@@ -71,7 +71,8 @@ def short_sword():
     """A broad leaf of a blade between a wooden bowl and a wooden ball."""
     model = tool(.45)
     hilt(model, 'gun_horn', 'brass')
-    model.add(lathe([(.052, .016), (.064, .036), (.082, .044), (.086, .042)], 10, turn=STANDING, squash=(.6, 1)), 'stock_wood_dark', smooth=50)
+    model.add(lathe([(.052, .016), (.064, .036), (.082, .044), (.086, .042)], 10, turn=STANDING, squash=(.6, 1)),
+              'stock_wood_dark', smooth=50)
     turned(model, [(-.200, .006), (-.192, .022), (-.176, .028), (-.160, .022), (-.152, .012)], 'stock_wood_dark', 10)
     double_blade(model, [(.084, .031), (.200, .025), (.360, .034), (.450, .028), (.540, 0)], ground=.85)
     return model

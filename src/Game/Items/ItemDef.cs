@@ -161,7 +161,8 @@ public class ItemDef : Component
     public ItemType getAmmoType() => weapon ? weapon.ammoType : ItemType.None;
     public bool isMeleeWeapon() => weapon && weapon.isMelee();
 
-    public static List<ItemDef> getMeleeWeaponsDefs() => itemDefWeapons.FindAll(def => def.isMeleeWeapon());
+    /// <summary>What is sold with a clip full of rounds is a gun, and need not be read to find that out.</summary>
+    public static List<ItemDef> getMeleeWeaponsDefs() => itemDefWeapons.FindAll(def => def.unit <= 1 && def.isMeleeWeapon());
 
     public static ItemType getRandomMeleeWeaponType()
     {

@@ -7,8 +7,9 @@ public partial class Weapon
 {
     const float LaserReach = 1000, LaserLinger = 0.25f, LaserDamageEvery = 0.25f;
     const int LaserDamage = 3;
+    const float LaserPulse = 0.1f;          // seconds from one flash and hum to the next
 
-    float timeSinceFireHeldAttempt, laserDamDelayLeft;
+    float timeSinceFireHeldAttempt, laserDamDelayLeft, laserPulseLeft;
     LineRenderer lr;
     Vector3 lastTG;
 
@@ -26,7 +27,8 @@ public partial class Weapon
             end = hit.Point;
             burn(hit);
         }
-        drawLaser(from, end);
+        drawLaser(from, end, hit.Collider && hit.Object.GetAbove<MovementControllerTarnwick>());
+        pulse();
     }
 
     public void hideLaserAttack()
@@ -49,14 +51,24 @@ public partial class Weapon
         laserDamDelayLeft = LaserDamageEvery;
     }
 
-    void drawLaser(Vector3 from, Vector3 to)
+    void pulse()
+    {
+        laserPulseLeft -= Time.Delta;
+        if (laserPulseLeft > 0) return;
+        laserPulseLeft = LaserPulse;
+        doShotEffect();
+    }
+
+    void drawLaser(Vector3 from, Vector3 to, bool endsOnPlayer)
     {
         if (!lr)
         {
             lr = Add<LineRenderer>();
             lr.SharedMaterial = laserMaterial;
             lr.Points = [from, to];
+            if (laserMaterial) lr.StartColor = laserMaterial.Color;
         }
+        lr.EndColor = lr.StartColor.WithAlpha(endsOnPlayer ? 0 : 1);           // right before his eyes it would cover the view
         lr.Enabled = true;
         lr.SetPoint(0, from);
         lr.SetPoint(1, to);

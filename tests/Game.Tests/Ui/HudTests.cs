@@ -173,6 +173,27 @@ public class HudTests : GameTest
         Assert.Equal((true, "Assault rifle"), (shop.Object.Active, shop.invRight.txtName.Value));
     }
 
+    [Theory]
+    [InlineData(0.8f)]
+    [InlineData(1.5f)]
+    public void The_wheel_reaches_the_last_ware_of_the_shop_at_any_scale(float scale)
+    {
+        float usual = Settings.getGUIScale();
+        Settings.setGUIScale(scale);
+        Press("Escape");
+        Click(Element("btShop"));
+        var (wares, last) = (hud.shopMenu.invLeft, ItemDef.getBuyableItemDefs()[^1]);
+        Input.Post(InputEvent.Pointer(wares.Object.UiRect.Center));
+        Frames(2);
+        Input.Post(InputEvent.Wheel(-40));
+        Frames(30);
+        CoinsSystem.addCoins(last.price);
+        Click(CellOf(wares, last.type).Object);
+        Click(MessageBoxYesNoAd.Singleton.btnYes);
+        Settings.setGUIScale(usual);
+        Assert.True(player.hasAny(last.type));
+    }
+
     [Fact]
     public void The_inventory_grows_with_what_is_carried_and_forgets_what_is_gone()
     {

@@ -18,7 +18,7 @@ public class BulletScript : ExplodableBase
     public int damage = 15;
     /// <summary>Marks on props with the tag "Metal".</summary>
     public List<SceneObject> metalImpactTemplates = [];
-    /// <summary>Seen wherever it lands, beside the dust or the sparks of the surface.</summary>
+    /// <summary>Seen wherever it lands, beside the dust or the sparks of the surface; but not on the player, whom it would blind.</summary>
     public SceneObject impactEffect;
 
     bool spent;             // it may touch several things before it is gone
@@ -40,10 +40,11 @@ public class BulletScript : ExplodableBase
             burst();
             return;
         }
-        if (impactEffect) impactEffect.Clone(contact.Points[0].Position, Maths.LookRotation(contact.Points[0].Normal)).SetActive(true);
         if (destroyOnImpact) remove();
         else Destroy(Object, Rng.Range(minDestroyTime, maxDestroyTime));
-        if (!hitPlayer(contact.Object) && !hitCharacter(contact.Object) && !hitProp(contact)) hitSurface(contact);
+        if (hitPlayer(contact.Object)) return;
+        if (impactEffect) impactEffect.Clone(contact.Points[0].Position, Maths.LookRotation(contact.Points[0].Normal)).SetActive(true);
+        if (!hitCharacter(contact.Object) && !hitProp(contact)) hitSurface(contact);
     }
 
     void burst()

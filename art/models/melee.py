@@ -45,7 +45,7 @@ def strip(first, second, thick_first, thick_second):
     return finish(shape)
 
 
-def blade(model, back, edge, paint='forged', honed='honed', thick=(.004, .003), ground=.35):
+def blade(model, back, edge, paint='forged', honed='honed', thick=(.005, .004), ground=.35):
     """One edge.  back, edge: lines of (z, y) points; thick: half, at the back and where the grinding begins; ground: its share."""
     shoulder = [tuple(Vector(e).lerp(Vector(b), ground)) if b != e else b for b, e in zip(back, edge)]
     model.add(strip(back, shoulder, *thick), paint, smooth=20)
@@ -55,7 +55,7 @@ def blade(model, back, edge, paint='forged', honed='honed', thick=(.004, .003), 
 def double_blade(model, widths, ground=.6, paint='forged'):
     """Two edges round a darker middle: (y, half width) pairs."""
     for side in (-1, 1):
-        blade(model, [(0, y) for y, _ in widths], [(side * width, y) for y, width in widths], paint, thick=(.002, .004), ground=ground)
+        blade(model, [(0, y) for y, _ in widths], [(side * width, y) for y, width in widths], paint, thick=(.004, .0065), ground=ground)
 
 
 def hilt(model, paint, wire):

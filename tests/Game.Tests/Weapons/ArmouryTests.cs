@@ -15,7 +15,6 @@ public class ArmouryTests : SoldierTest
     public ArmouryTests()
     {
         openField();
-        if (MessageBoxYesNoAd.Singleton.Object.Active) MessageBoxYesNoAd.Singleton.btnNo.Get<Button>().Click();
         player.rotation = Vector2.Zero;
         player.clearInventory();
         Frames(2);

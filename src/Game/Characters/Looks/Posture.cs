@@ -14,7 +14,7 @@ public class Posture : Component
     const float FastestSpin = 360;          // degrees a second; beyond it he was put there
 
     static readonly int aside = Animator.Hash("Aside"), ahead = Animator.Hash("Ahead"), spin = Animator.Hash("Spin");
-    static readonly int rifle = Animator.Hash("Rifle"), forward = Animator.Hash("Forward");
+    static readonly int rifle = Animator.Hash("Rifle"), blade = Animator.Hash("Blade"), forward = Animator.Hash("Forward");
 
     Animator animator;
     VxThirdPersonControl control;
@@ -36,6 +36,7 @@ public class Posture : Component
         float turning = Maths.DeltaAngle(yaw, yaw = Object.EulerAngles.Y) / Time.Delta;
         animator.SetFloat(spin, MathF.Abs(turning) > FastestSpin ? 0 : turning, SpinDamping, Time.Delta);
         animator.SetFloat(rifle, holdsRifle() ? 1 : 0, HoldDamping, Time.Delta);
+        animator.SetBool(blade, control.hasMeleeWeapon());
     }
 
     bool holdsRifle() => control.hasGun() && control.curWeapon.animGroup is not (WPAnimGroup.Pistol or WPAnimGroup.Grenade);

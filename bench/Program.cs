@@ -9,6 +9,7 @@ var contestants = new Dictionary<string, Action>
     ["cars"] = CarDamageBench.Run,
     ["core"] = CoreBench.Run,
     ["drawing"] = DrawingBench.Run,
+    ["driving"] = DrivingBench.Run,
     ["game"] = GameBench.Run,
     ["geometry"] = GeometryBench.Run,
     ["houses"] = HousesBench.Run,

@@ -18,6 +18,9 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
     public Text txtHealablesCount;
     public CenterText centerText;
     public SceneObject buttonUse;
+    /// <summary>Where its key is shown: under the crosshair on foot, out of the way in a vehicle.</summary>
+    public SceneObject useHint;
+    public SceneObject useHintInVehicle;
     /// <summary>Of no use in a vehicle.</summary>
     public SceneObject[] walkSpecificButtons = [];
     public SmartButton btnFireA;
@@ -174,6 +177,7 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
         foreach (var button in walkSpecificButtons) button.setVisibleSafe(mode == UICanvasMode.Default);
         setFireButtonVisible(mode != UICanvasMode.Car);
         setBrakeVisible(mode != UICanvasMode.Default);
+        if (buttonUse) buttonUse.Get<SmartButton>().moveHintTo(mode == UICanvasMode.Default ? useHint : useHintInVehicle);
         bool offersJob = mode == UICanvasMode.Car && vehicle && vehicle.hasMissionAvailable();
         setVehicleMissionVisible(offersJob || CurrentProjectName.current == ProjectName.ProjAerin);
     }

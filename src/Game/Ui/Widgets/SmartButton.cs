@@ -52,6 +52,12 @@ public class SmartButton : Component, IPointerDown, IPointerUp
         if (bDown) release();
     }
 
+    public void moveHintTo(SceneObject other)
+    {
+        if (hint) hint.SetActive(false);
+        hint = other;
+    }
+
     void release()
     {
         bDown = false;

@@ -14,6 +14,7 @@ public class ActiveWeather : Published<ActiveWeather>
     public override void OnFrame()
     {
         if (!playerOrCamera || !weatherDef || !weatherDef.weatherObject) return;
+        if (!playerOrCamera.Active && Camera.Main) playerOrCamera = Camera.Main.Object;         // into a vehicle, or out of it
         weatherDef.weatherObject.Position = playerOrCamera.Position;
         if (remainingSlowStartTime < 0) return;
         remainingSlowStartTime -= Time.Delta;

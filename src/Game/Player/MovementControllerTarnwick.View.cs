@@ -17,6 +17,7 @@ public partial class MovementControllerTarnwick
     /// <summary>All look input since the step before: X turns the pitch, Y the yaw.</summary>
     [NotStored] public float lookDeltaX, lookDeltaY;
     [NotStored] public AutoAimMode autoAimMode;
+    [NotStored] public float timeSinceLastAutoAimTargetFound;
     [NotStored] public Camera gunCamera, mainCamera;
 
     Vector2 lookSinceStep, lookToApply;
@@ -149,7 +150,9 @@ public partial class MovementControllerTarnwick
             if (Physics.Ray(eye, way / length, out var hit, length, 1) && hit.Object != x.Object) continue;
             (best, target) = (towards, x);
         }
-        if (target) aimTowardsSmart(target, 100);
+        if (!target) return;
+        timeSinceLastAutoAimTargetFound = 0;
+        aimTowardsSmart(target, 100);
     }
 
     /// <summary>Turns towards the head or the chest, whichever can be seen better. Answers how many degrees are left.</summary>

@@ -107,9 +107,10 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         }
         checkLava();
         updateOrderTarget();
-        if (!PauseState.bPaused)
+        if (!PauseState.bPaused) selectWeaponByNumber();
+        if (!PauseState.bPaused && movingAs) moveAsPed();
+        else if (!PauseState.bPaused)
         {
-            selectWeaponByNumber();
             if (bIsAlive) move();
             movementSpeed = isRunning() ? runSpeed : storedMovementSpeed;
             updateDrag();
@@ -133,7 +134,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         timeSinceLastAttack += Time.Delta;
         bool paused = PauseState.bPaused && !isTargeting();
         if (paused) Input.TakeMovement();
-        if (paused) return;
+        if (paused || movingAs) return;
         takeMouseMovement();
         if (curVeh)
         {

@@ -122,6 +122,18 @@ public class DriverTests : DrivingTest
     }
 
     [Fact]
+    public void Carried_by_a_walker_he_goes_and_looks_its_way_whatever_he_presses()
+    {
+        openGround("- {name: Goal, position: [5, 0, -20]}");
+        var walker = new SceneObject("Walker").Add<NavAgent>().Add<StandAloneNavAgentPedWander>();
+        walker.setPedTarget(World.Find("Goal"));
+        player.startMovingAs(walker);
+        drive("W", 10, () => Input.Post(InputEvent.Move(new(50, 0))));
+        Assert.True(isAt(player, new(5, 1.5f, -20), 0.5f));
+        Assert.Equal(0, Maths.Angle(player.Object.Forward, walker.Object.Forward), 1f);
+    }
+
+    [Fact]
     public void The_camera_moves_evenly_between_physics_steps_and_stays_out_of_walls()
     {
         openGround("- {position: [0, 10, -103.5], scale: [30, 20, 1], static: true, components: [BoxCollider]}");

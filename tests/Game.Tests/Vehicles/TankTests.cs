@@ -118,6 +118,21 @@ public class TankTests : DrivingTest
     }
 
     [Fact]
+    public void Wrong_calls_are_reported_or_passed_over()
+    {
+        openGround(Wall);
+        log.Clear();
+        Scripts.Start("aimAt($Wall); aimAtWithRaycast(1, $Wall); aimAt($Wall, $Floor); doFire(); doFire($Wall); setPlayerUsageLocked(1, 1);"
+            + "linkHealthBar3D($Wall, $Floor); linkHealthBar3D($Wall, $Floor, 1); destroyLinkedHealthBar();");
+        Frames(2);
+        Assert.Equal(
+            "aimAt: requires two arguments!|aimAtWithRaycast: NULL object given!|doFire: requires argument!|"
+            + "setPlayerUsageLocked: NULL object given|linkHealthBar3D: requires two non-null objects|"
+            + "destroyLinkedHealthBar: requires object", Scripts.Said(log).Replace("Warning: Function_", ""));
+        Assert.False(World.First<VehicleSimpleSteering>());
+    }
+
+    [Fact]
     public void Left_to_itself_it_faces_the_player_and_never_fires()
     {
         openGround();

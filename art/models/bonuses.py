@@ -36,8 +36,11 @@ def rocket():
     rising = turn(pitch=-55)
     body = [(-.4, .07), (-.33, .05), (-.32, .09), (-.1, .12), (.02, .12), (.18, .115), (.34, .07), (.48, 0)]
     nose = rising @ FORWARD
-    model.add(lathe(body, 10, turn=rising),
-              lambda middle, _: 'gun' if middle.dot(nose) < -.32 else 'sight' if -.1 < middle.dot(nose) < .18 else 'bonus_orange', smooth=40)
+
+    def paint(middle, _):
+        return 'gun' if middle.dot(nose) < -.32 else 'sight' if -.1 < middle.dot(nose) < .18 else 'bonus_orange'
+
+    model.add(lathe(body, 10, turn=rising), paint, smooth=40)
     for roll in (45, 135, 225, 315):
         fin = prism([(-.1, .1), (-.3, .26), (-.44, .26), (-.32, .08)], -.012, .012, turn=turn(roll=roll))
         model.add(move(fin, turn=rising), 'bonus_orange')

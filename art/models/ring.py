@@ -109,7 +109,8 @@ def floor(trim=True):
                        (WALL + .6, -.3)], 0), paint, smooth=1)
     if trim:
         model.add(quarter([(PIT - .12, -.3), (PIT - .12, .04), (PIT + .6, .04), (PIT + .6, -.3)], 1.7), STONE, smooth=20)
-        model.add(quarter([(PIT - .1, -DEPTH - .2), (PIT - .1, .4 - DEPTH), (PIT + .1, .45 - DEPTH), (PIT + .1, -DEPTH - .2)], 1.7), DARK, smooth=20)
+        model.add(quarter([(PIT - .1, -DEPTH - .2), (PIT - .1, .4 - DEPTH), (PIT + .1, .45 - DEPTH), (PIT + .1, -DEPTH - .2)], 1.7),
+                  DARK, smooth=20)
         for degrees in (27, 45, 63):
             cage = Model()
             cage.add(plate(round_arch(1.5, 1.6), -.16, .1), STONE, smooth=1)
@@ -128,7 +129,8 @@ def stairs(trim=True):
         model.add(prism([*steps, (12.05, .004), (12.05, -DEPTH)], -1.5, 1.5), lambda _, normal: STONE if normal.y > .5 else DARK)
     else:
         model.add(prism([(7.8, -DEPTH), (11.8, 0), (12.05, 0), (12.05, -DEPTH)], -1.5, 1.5), STONE)
-    model.add(prism([(7.7, -DEPTH), (7.7, .7 - DEPTH), (8.7, .7 - DEPTH), (8.7, .9), (12.1, .9), (12.1, -DEPTH)], 1.5, 2), 'bricks', mirror=True)
+    model.add(prism([(7.7, -DEPTH), (7.7, .7 - DEPTH), (8.7, .7 - DEPTH), (8.7, .9), (12.1, .9), (12.1, -DEPTH)], 1.5, 2),
+              'bricks', mirror=True)
     if trim:
         model.add(box((.66, .14, 3.6), (1.75, .96, 10.4), .03), STONE, mirror=True)
         model.add(box((.62, .12, 1.1), (1.75, .75 - DEPTH, 8.15), .03), STONE, mirror=True)
@@ -158,7 +160,8 @@ def stands(trim=True):
     model.add_model(cheek)
     model.add_model(cheek.mirrored(), turn=turn(yaw=90))
     if trim:
-        model.add(quarter([(BACK - .48, TOP + 1), (BACK - .48, TOP + 1.12), (BACK + .08, TOP + 1.12), (BACK + .08, TOP + 1)], PASSAGE), STONE)
+        model.add(quarter([(BACK - .48, TOP + 1), (BACK - .48, TOP + 1.12), (BACK + .08, TOP + 1.12), (BACK + .08, TOP + 1)], PASSAGE),
+                  STONE)
         model.add(quarter([(BACK - .1, TOP - .3), (BACK - .1, TOP), (BACK + .16, TOP), (BACK + .1, TOP - .3)], PASSAGE), STONE)
         add_cushions(model, tread, riser)
         for i in range(6):
@@ -329,8 +332,9 @@ def weapon_rack():
     for i in range(5):
         foot, neck = Vector((i * .3 - .7, .15, .15)), Vector((i * .3 - .7, 2.05 + .12 * (i % 2), -.18))
         model.add(strut(foot, neck, .04, 5), 'wood', smooth=80)
-        blade = [(0, -.05), (-.055, .08), (0, .36), (.055, .08)] if i % 2 else [(0, -.3), (-.2, -.36), (-.24, -.05), (-.03, -.1), (0, .25), (.03, -.1)]
-        model.add(plate(blade, -.012, .012, neck), 'steel', smooth=1)
+        spear = [(0, -.05), (-.055, .08), (0, .36), (.055, .08)]
+        halberd = [(0, -.3), (-.2, -.36), (-.24, -.05), (-.03, -.1), (0, .25), (.03, -.1)]
+        model.add(plate(spear if i % 2 else halberd, -.012, .012, neck), 'steel', smooth=1)
     round_shield(model, (.65, .58, .2), 'madder')
     return model
 

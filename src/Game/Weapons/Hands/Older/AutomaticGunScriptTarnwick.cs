@@ -1,6 +1,6 @@
 namespace Pellan.Game;
 
-/// <summary>The older rifle. It fires while the trigger is held, and can show other guns in place of its own, the beam among them.</summary>
+/// <summary>The older rifle. It fires while the trigger is held and can show other guns in its place, the laser too.</summary>
 public class AutomaticGunScriptTarnwick : OlderGunViewModel
 {
     const float BulletSpeed = 400, ReloadsItselfAfter = 1;

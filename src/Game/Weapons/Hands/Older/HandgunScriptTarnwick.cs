@@ -22,17 +22,16 @@ public class HandgunScriptTarnwick : OlderGunViewModel
         anim.Play(isAiming ? AimFire : Fire);
         play(shootAudioSource, SoundClips.shootSound);
         showShot();
-        var bullet = Templates.bulletTemplate ? Templates.bulletTemplate.Get<BulletScript>() : null;
-        WeaponShared.spawnProjectile(Spawnpoints.bulletSpawnPoint, Templates.bulletTemplate, pmove, bulletForce, bullet ? bullet.damage : 0);
+        var bullet = Templates.bulletTemplate;
+        int damage = bullet && bullet.Get<BulletScript>() is var script && script ? script.damage : 0;
+        WeaponShared.spawnProjectile(Spawnpoints.bulletSpawnPoint, bullet, pmove, bulletForce, damage);
         ejectCasing();
     }
 
     protected override void reloadOnRequest()
     {
         Reload();
-        if (hasStartedSliderBack) return;
-        hasStartedSliderBack = true;
-        After(sliderBackTimer, releaseSlide);
+        if (!hasStartedSliderBack) Run(HandgunSliderBackDelay());
     }
 
     void showShot()
@@ -44,8 +43,10 @@ public class HandgunScriptTarnwick : OlderGunViewModel
         if (isAiming && hasDrawnFlash) flash();
     }
 
-    void releaseSlide()
+    IEnumerator<Wait> HandgunSliderBackDelay()
     {
+        hasStartedSliderBack = true;
+        yield return Wait.Seconds(sliderBackTimer);
         anim.SetBool(SlideIsBack, false);
         anim.SetLayerWeight(SlideLayer, 0);
         hasStartedSliderBack = false;

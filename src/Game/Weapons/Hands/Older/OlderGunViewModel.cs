@@ -212,11 +212,12 @@ public abstract class OlderGunViewModel : GunTarnwickBase
         if (!PlayerInputListener.bGrenadeOnceFlag || isInspecting) return;
         PlayerInputListener.bGrenadeOnceFlag = false;
         anim.Play("GrenadeThrow");
-        After(grenadeSpawnDelay, releaseGrenade);
+        Run(GrenadeSpawnDelay());
     }
 
-    void releaseGrenade()
+    IEnumerator<Wait> GrenadeSpawnDelay()
     {
+        yield return Wait.Seconds(grenadeSpawnDelay);
         var grenade = spawn(Templates.grenadeTemplate, Spawnpoints.grenadeSpawnPoint);
         if (grenade) pmove.linkBulletToOwner(grenade);
     }

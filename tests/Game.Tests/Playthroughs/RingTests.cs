@@ -119,12 +119,12 @@ public class RingTests : MatchTest
             Assert.Equal((round, ItemType.WP_LongSword, 1), (map.roundNumber, player.getActiveWeapon(), player.inv.slots.Count));
             Assert.True(map.arenaEnemyAI.hasMeleeWeapon() && map.arenaEnemyAI.bIsAlive);
             bool isDecided() => map.state1vs1 != State1vs1.Battle;
-            if (fights) player.curHealth = 1000;
+            if (fights) (player.curHealth, map.arenaEnemyAI.curHealth) = (1000, 150);           // long enough for blows and blocks
             Assert.True(fights ? tester.HuntDown(120, isDecided) : tester.WaitUntil(isDecided, 180));
         }
         Assert.EndsWith(verdict, centerTextsUntil(() => figures != "", 10));
         Assert.True(player.stat_meleeHitsTaken > 0);
-        Assert.Equal(fights, log.Exists(x => x.EndsWith("will do melee block!")));
+        Assert.Equal(fights, log.Exists(x => x.EndsWith("Melee blocked!")));
     }
 
     [Fact]

@@ -110,8 +110,9 @@ public class ArmouryTests : SoldierTest
         Frames(2);
         him.Enabled = false;
         Frames(20);
-        var crown = him.Object.FindDeepChild("Helmet").Get<Collider>().Bounds.Max.Y - 0.01f;
-        hands.wpn.doShotAlongRay(new(new(0, crown, 1), Vector3.UnitZ));
+        var helmet = him.Object.FindDeepChild("Helmet");
+        helmet.Position += Vector3.UnitY;           // clear of his head, which is solid
+        hands.wpn.doShotAlongRay(new(helmet.Get<Collider>().Bounds.Center with { Z = 1 }, Vector3.UnitZ));
         until(() => !World.First<BulletScript>(), 1);
         Assert.False(beside.bIsAlive);
         Assert.InRange(World.First<Trail>().Get<ParticleSystem>().Count, 30, 60);

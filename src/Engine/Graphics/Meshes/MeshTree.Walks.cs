@@ -22,30 +22,30 @@ public sealed partial class MeshTree
 
         public readonly MeshTriangle Current => tree.triangles[next - 1];
         public readonly BoxWalk GetEnumerator() => this;
+        /// <summary>For <see cref="TriangleAt"/>.</summary>
+        internal readonly int Place => next - 1;
 
         public bool MoveNext()
         {
             while (true)
             {
                 while (next < end)
-                {
-                    var (a, b, c, _) = tree.triangles[next++];
-                    Vector3 min = Vector3.MinNative(a, Vector3.MinNative(b, c)), max = Vector3.MaxNative(a, Vector3.MaxNative(b, c));
-                    if (Touches(min, max)) return true;
-                }
+                    if (tree.triangles[next++].MayTouch(box)) return true;
                 if (count == 0) return false;
                 ref var node = ref tree.nodes[waiting[--count]];
-                if (!Touches(node.Min, node.Max)) continue;
+                if (!Touches(box, node.Min, node.Max)) continue;
                 if (node.Count > 0) (next, end) = (node.First, node.First + node.Count);
                 else (waiting[count++], waiting[count++]) = (node.First + 1, node.First);
             }
         }
-
-        /// <summary>All six sides at once: one by one, the processor guesses wrong at every other node.</summary>
-        [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        readonly bool Touches(Vector3 min, Vector3 max) =>
-            Vector3.LessThanOrEqualAll(min, box.Max) & Vector3.LessThanOrEqualAll(box.Min, max);
     }
+
+    internal MeshTriangle TriangleAt(int place) => triangles[place];
+
+    /// <summary>All six sides at once: one by one, the processor guesses wrong at every other node.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal static bool Touches(in Bounds box, Vector3 min, Vector3 max) =>
+        Vector3.LessThanOrEqualAll(min, box.Max) & Vector3.LessThanOrEqualAll(box.Min, max);
 
     internal ref struct WayWalk
     {

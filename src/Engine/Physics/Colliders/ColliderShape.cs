@@ -8,6 +8,7 @@ namespace Pellan.Engine;
 sealed class ColliderShape : TransformedShape
 {
     public readonly Collider Collider;
+    public NearTriangles Near;
     readonly Pose within;           // its collider's object
 
     /// <summary>The place is that of the collider's object, as seen from the center of mass.</summary>
@@ -31,6 +32,18 @@ sealed class ColliderShape : TransformedShape
         bool hit = OriginalShape.LocalRayCast(from, way, out normal, out lambda);
         normal = JVector.Transform(normal, turn);
         return hit;
+    }
+
+    /// <summary>The eight corners, as seen from the body's position. False when it is no box.</summary>
+    public bool Corners(Quaternion body, Span<Vector3> corners)
+    {
+        if (OriginalShape is not BoxShape box) return false;
+        Vector3 x = Axis(new(box.Size.X / 2, 0, 0)), y = Axis(new(0, box.Size.Y / 2, 0)), z = Axis(new(0, 0, box.Size.Z / 2));
+        var middle = Vector3.Transform(Translation, body);
+        for (int i = 0; i < 8; i++) corners[i] = middle + ((i & 1) == 0 ? x : -x) + ((i & 2) == 0 ? y : -y) + ((i & 4) == 0 ? z : -z);
+        return true;
+
+        Vector3 Axis(JVector half) => Vector3.Transform(JVector.Transform(half, Transformation), body);
     }
 
     /// <summary>A ball or a capsule.</summary>

@@ -53,6 +53,10 @@ sealed class MeshShape : IDynamicTreeProxy, IRayCastable, ISweepTestable
     /// <summary>The triangles near a box of the world.</summary>
     public MeshTree.BoxWalk Touching(Bounds box) => Tree.Touching(box.Transformed(toMesh));
 
+    /// <summary>The same for a shape that asks in every step.</summary>
+    public void Collect(ColliderShape shape, List<MeshTriangle> found) =>
+        shape.Near.Collect(Tree, new Bounds(shape.WorldBoundingBox.Min, shape.WorldBoundingBox.Max).Transformed(toMesh), found);
+
     /// <summary>A triangle as seen from a point of the world, where small numbers keep their precision.</summary>
     public TriangleSupport Around(Vector3 point, in MeshTriangle t)
     {

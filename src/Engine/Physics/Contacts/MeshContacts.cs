@@ -10,6 +10,7 @@ static class MeshContacts
 {
     const float SameDirection = 0.9999f, SamePoint = 0.002f;
 
+    static readonly List<MeshTriangle> touching = [];
     static readonly List<(TriangleSupport triangle, int number)> near = [];
 
     public static void Find(MeshShape mesh, ColliderShape shape)
@@ -17,11 +18,48 @@ static class MeshContacts
         RigidBody ground = mesh.Collider.solid.Rigid, body = shape.RigidBody;
         if (body.MotionType != MotionType.Dynamic || !body.IsActive && !ground.IsActive) return;
         shape.Collider.solid.NearMesh = true;
-        var box = shape.WorldBoundingBox;               // of fast bodies it holds the way of this step
+        mesh.Collect(shape, touching);                  // the box of a fast body holds the way of this step
         near.Clear();
-        foreach (var triangle in mesh.Touching(new(box.Min, box.Max))) near.Add((mesh.Around(body.Position, triangle), triangle.Number));
-        for (int i = 0; i < near.Count; i++) Touch(mesh, ground, shape, body, i);
+        foreach (var triangle in touching) near.Add((mesh.Around(body.Position, triangle), triangle.Number));
+        if (near.Count == 0) return;
+        if (!RestsByCorners(mesh, ground, shape, body))
+            for (int i = 0; i < near.Count; i++) Touch(mesh, ground, shape, body, i);
         if (body.EnableCcd) Foresee(mesh, ground, shape, body);
+    }
+
+    /// <summary>
+    /// The usual case, a box on a plane floor, needs no search: its corners touch, however the floor is divided. False when the floor
+    /// bends here or a corner hangs over its edge.
+    /// </summary>
+    static bool RestsByCorners(MeshShape mesh, RigidBody ground, ColliderShape shape, RigidBody body)
+    {
+        Span<Vector3> corners = stackalloc Vector3[8];
+        if (!shape.Corners(body.Orientation, corners)) return false;
+        Vector3 up = near[0].triangle.Normal, floor = near[0].triangle.A;
+        if (HeightOf((corners[0] + corners[7]) / 2) <= 0) return false;
+        foreach (var (triangle, _) in near)
+            if (Vector3.Dot(triangle.Normal, up) < SameDirection || Math.Abs(HeightOf(triangle.A)) > SamePoint) return false;
+
+        Span<int> below = stackalloc int[8];
+        for (int c = 0; c < 8; c++)
+            if (HeightOf(corners[c]) < SamePoint && (below[c] = TriangleAt(corners[c] - up * HeightOf(corners[c]))) < 0) return false;
+        for (int c = 0; c < 8; c++)
+        {
+            float height = HeightOf(corners[c]);
+            if (height >= SamePoint) continue;
+            Vector3 at = corners[c] + (Vector3)body.Position;
+            Physics.Library.RegisterContact(mesh.Id | (uint)near[below[c]].number, shape.ShapeId, ground, body, at - up * height, at, up);
+        }
+        return true;
+
+        float HeightOf(Vector3 point) => Vector3.Dot(point - floor, up);
+    }
+
+    static int TriangleAt(Vector3 point)
+    {
+        for (int i = 0; i < near.Count; i++)
+            if ((near[i].triangle.Nearest(point) - point).LengthSquared() < SamePoint * SamePoint) return i;
+        return -1;
     }
 
     static void Touch(MeshShape mesh, RigidBody ground, ColliderShape shape, RigidBody body, int i)

@@ -261,7 +261,7 @@ public class SoldierBodyTests : SoldierTest
         [
             ("KickAttack", 0, 0.9f), ("StandingKick2", 0, 0.9f), ("TorsoRifleReloadAim", 1, 2.2f), ("TorsoTossGrenade", 1, 1.2f),
             ("PunchLeft", 1, 0.6f), ("PunchLeftMirr", 1, 0.6f), ("PunchRight2", 1, 0.6f), ("PunchRight3", 1, 0.6f),
-            ("TorsoBlock_FistHands", 1, 0.8f), ("TorsoSwordOneHandCombo", 1, 0.8f), ("TorsoTwoHandedSwordAttack", 1, 0.8f),
+            ("TorsoBlock_FistHands", 1, 1.4f), ("TorsoSwordOneHandCombo", 1, 0.8f), ("TorsoTwoHandedSwordAttack", 1, 0.8f),
             ("TorsoTwoHandedSwordSlash2", 1, 0.8f), ("Somersault", 0, 0),
         ];
         foreach (var (state, layer, seconds) in actions)

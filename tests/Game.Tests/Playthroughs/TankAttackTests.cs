@@ -12,6 +12,7 @@ public class TankAttackTests : SoldierTest
     public void The_tank_drives_up_to_the_mast_and_wins()
     {
         Rng.Seed(1);
+        Settings.setSens(3.5f);
         TestMatch.Begin("Map_TankAttack", GameMode.NotSet);
         var (map, tank, next) = (MapDef.Singleton, Assert.IsType<Tank>(player.curVeh), 0);
         Assert.InRange(Maths.Angle(tank.Object.Forward.Flat(), (map.playerAttackGoal.Object.Position - tank.Object.Position).Flat()), 0, 1);

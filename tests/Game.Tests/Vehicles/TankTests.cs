@@ -39,8 +39,8 @@ public class TankTests : DrivingTest
     {
         openGround(Wall);
         var tank = sitInTank();
-        Settings.setSens(2.5f);
-        Input.Post(InputEvent.Move(new(900, 0)));
+        Settings.setSens(3.5f);
+        Input.Post(InputEvent.Move(new(643, 0)));
         Frames(2);
         Assert.Equal(90, tank.yaw, 0.1f);
         Assert.Equal(0, Maths.Angle(shoot().Object.Forward, tank.tag_barrel.Forward), 1f);      // the turret is not round yet

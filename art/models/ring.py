@@ -106,7 +106,7 @@ def floor(trim=True):
 
     model.add(quarter([(PIT, -DEPTH - .3), (PIT, -1.2), (PIT, 0), (PIT + 1.2, 0), (12, 0), (12, -DEPTH - .3)], 1.7), paint, smooth=1)
     model.add(quarter([(11.9, -.3), (11.9, -.002), (14.5, 0), (STANDS, 0), (WALK, 0), (BACK + 1, 0), (WALL - 1.6, 0), (WALL + .6, 0),
-                       (WALL + .6, -.3)], 0), paint, smooth=1)
+                       (WALL + .6, -.3)], 0 if trim else -.05), paint, smooth=1)        # colliders overlap, or rays slip through
     if trim:
         model.add(quarter([(PIT - .12, -.3), (PIT - .12, .04), (PIT + .6, .04), (PIT + .6, -.3)], 1.7), STONE, smooth=20)
         model.add(quarter([(PIT - .1, -DEPTH - .2), (PIT - .1, .4 - DEPTH), (PIT + .1, .45 - DEPTH), (PIT + .1, -DEPTH - .2)], 1.7),

@@ -20,6 +20,7 @@ public static class WeaponsBench
               components: [BoxCollider]
             """);
         Loop.Start("Weapons bench");
+        Scenes.Add("Module_Player");
         Scenes.Add("BaseGame");
         Loop.Frame(1.0 / Frames);
         Armoury();

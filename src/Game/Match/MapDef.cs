@@ -58,6 +58,8 @@ public partial class MapDef : Component
     [NotStored] public bool bWantToCallSpawnEnemies;
     [NotStored] public float beforeSpawnEnemiesWaitTime;
 
+    protected virtual bool hasFirstPersonPlayer => true;
+
     public override void OnCreate()
     {
         App.LowMemory += OnLowMemory;
@@ -97,6 +99,7 @@ public partial class MapDef : Component
             Time.Scale = 1;
             Log.Info("Fixed timescale");
         }
+        if (hasFirstPersonPlayer) Scenes.Add(CurrentProjectModules.playerModule);
         foreach (string module in CurrentProjectModules.requiredModules) Scenes.Add(module);
         foreach (var marker in World.All<LoadModuleForMapDef>())
         {
@@ -181,6 +184,9 @@ public partial class MapDef : Component
     /// <summary>Begins the map anew.</summary>
     public static void restartCurrentScene() =>
         UICanvasLoadingScreen.showLoadingScreenAndLoadScene(Singleton ? curSceneName : Scenes.Active.Name);
+
+    /// <summary>The player can play. One mode gets there without bGameReady.</summary>
+    public virtual bool isUnderWay() => bGameReady;
 
     /// <summary>Until the map is set up he stands wherever his module has him, and nobody must take that for real.</summary>
     public static bool isPlayerUnplacedSafe() => Singleton && Singleton.bWantToCallSpawnEnemies;

@@ -36,13 +36,14 @@ public class PauseState : Component
     static void updateCursor()
     {
         if (Input.IsPhone) return;
-        bool looksAround = isShown(MovementControllerTarnwick.Singleton) && (!bPaused || MovementControllerTarnwick.isTargeting());
+        bool looksAround = (isShown(MovementControllerTarnwick.Singleton) || isShown(PlayerAnimalController.Singleton))
+            && (!bPaused || MovementControllerTarnwick.isTargeting());
         (Input.CursorLocked, Input.CursorVisible) = (looksAround, !looksAround);
     }
 
     static void pause()
     {
-        if (MapDef.bGameReady && !isAnyWindowVisible()) UICanvasMobile.togglePauseMenu();
+        if ((MapDef.Singleton ? MapDef.Singleton.isUnderWay() : MapDef.bGameReady) && !isAnyWindowVisible()) UICanvasMobile.togglePauseMenu();
     }
 
     static bool isShown(Component window) => window && window.Object.Active;

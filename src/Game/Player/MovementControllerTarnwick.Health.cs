@@ -114,6 +114,7 @@ public partial class MovementControllerTarnwick
     public void respawnPlayer()
     {
         exitCurrentVehicle();
+        exitCurrentAnimal();
         bFlyingActive = bGrenadeOnceFlag = false;
         onFlyModeChange();
         releaseFromGuard();

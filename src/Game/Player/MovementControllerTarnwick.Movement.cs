@@ -21,7 +21,7 @@ public partial class MovementControllerTarnwick
         if (bSprintHeld) (forwardMove, sideMove) = (1, 0);          // sprinting always runs straight ahead
         float factor = MathF.Sqrt(forwardMove * forwardMove + sideMove * sideMove) / Diagonal;
         bool moving = MathF.Abs(sideMove) > 0.01f || MathF.Abs(forwardMove) > 0.01f;
-        updateFootSteps(moving);
+        if (!ridingAnimal) updateFootSteps(moving);
         checkMineField(moving);
         if (moving && bSprintHeld) NoiseLevelControl.onPlayerSprintSafe();
         else if (moving) NoiseLevelControl.onPlayerWalkingSafe(factor * movementSpeed);
@@ -31,7 +31,8 @@ public partial class MovementControllerTarnwick
         var way = frame.Direction(direction);
         lastMovement = way * (movementSpeed * factor);
         float distance = factor * movementSpeed * Time.Step;
-        if (bFlyingActive) fly(direction, moving && findObstacle(way, distance, out _) ? 0 : distance, moving);
+        if (ridingAnimal) sitStill();
+        else if (bFlyingActive) fly(direction, moving && findObstacle(way, distance, out _) ? 0 : distance, moving);
         else
         {
             rb.Gravity = true;

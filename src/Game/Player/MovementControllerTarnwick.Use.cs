@@ -30,8 +30,9 @@ public partial class MovementControllerTarnwick
     public void onUseKey()
     {
         if (!bIsAlive) return;
-        if (curVeh)
+        if (ridingAnimal || curVeh)
         {
+            exitCurrentAnimal();
             exitCurrentVehicle();
             return;
         }

@@ -21,6 +21,7 @@ public partial class MovementControllerTarnwick
     public void warpToVehicle(BaseVehicle t)
     {
         exitCurrentVehicle();
+        exitCurrentAnimal();
         leaveAiming();
         deactivateAllWeapons();
         curVeh = t;

@@ -5,7 +5,6 @@ namespace Pellan.Game;
 // Looking around: the mouse, recoil, shaking and the help with aiming.
 public partial class MovementControllerTarnwick
 {
-    const float DegreesPerPixel = 0.04f;                // before the player's sensitivity
     const float SlowerAiming = 0.1f;                    // right for a scope
     const float QuickerWithoutScope = 6;                // open sights enlarge little
     const float AimingFieldOfView = 20, ViewKickSpeed = 45;

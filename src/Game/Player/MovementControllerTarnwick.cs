@@ -97,7 +97,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         guardCameraFloor();
         readMovementInput();
         bool active = !PauseState.bPaused || isTargeting();
-        if (active && !curVeh) UICanvasMobile.setUseButtonVisibleSafe(Interactionables.updateInteractionablesSafe(this) > 0);
+        if (active && !curVeh) UICanvasMobile.setUseButtonVisibleSafe(ridingAnimal || Interactionables.updateInteractionablesSafe(this) > 0);
         readLookInput(active);
         if (curVeh)
         {
@@ -113,7 +113,8 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         {
             if (bIsAlive) move();
             movementSpeed = isRunning() ? runSpeed : storedMovementSpeed;
-            updateDrag();
+            if (ridingAnimal) steerAnimal();
+            else updateDrag();
             DynamicCrosshairController.setCrosshairLinesVisible(bIsAlive && !isAiming());
             applyLookRotation();
             shakeCamera();
@@ -226,16 +227,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         forwardMove = sideMove = 0;
         if (!PauseState.bPaused)
         {
-            if (UICanvasMobile.Singleton)
-            {
-                var move = UICanvasMobile.Singleton.getMoveInput();
-                forwardMove += move.Y;
-                sideMove -= move.X;
-            }
-            if (Input.Held("W")) forwardMove += 1;
-            if (Input.Held("S")) forwardMove -= 1;
-            if (Input.Held("A")) sideMove += 1;
-            if (Input.Held("D")) sideMove -= 1;
+            (forwardMove, sideMove) = readMoveInput();
             if (MapDef.isBelowMap(Object.Position)) applyDamage(10, null, null, DamageType.TriggerFallOutOfMap);
         }
         if (!bLockMovement && bIsAlive) return;

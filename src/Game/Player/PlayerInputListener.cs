@@ -6,6 +6,8 @@ namespace Pellan.Game;
 /// </summary>
 public abstract class PlayerInputListener : AITargetBase
 {
+    protected const float DegreesPerPixel = 0.04f;          // of the mouse, before the player's sensitivity
+
     public static PlayerInputListener Singleton;
 
     public static bool bAim, bFlyingActive, bNextKnifeMode;
@@ -74,6 +76,15 @@ public abstract class PlayerInputListener : AITargetBase
     public void denyInputsIfPlayerIsDead()
     {
         if (!bIsAlive) clearFlagsOfTheDead();
+    }
+
+    /// <summary>Thumb and keys together. A positive side is the left one.</summary>
+    protected static (float forward, float side) readMoveInput()
+    {
+        var thumb = UICanvasMobile.Singleton ? UICanvasMobile.Singleton.getMoveInput() : default;
+        return (thumb.Y + held("W") - held("S"), held("A") - held("D") - thumb.X);
+
+        static float held(string key) => Input.Held(key) ? 1 : 0;
     }
 
     /// <summary>The dead press nothing. Zoom, flying and crouching outlive them.</summary>

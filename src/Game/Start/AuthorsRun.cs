@@ -48,7 +48,7 @@ sealed class AuthorsRun(StartOptions options)
 
     public void AfterFrame()
     {
-        if (MapDef.Singleton && !MapDef.bGameReady) return;
+        if (MapDef.Singleton && !MapDef.Singleton.isUnderWay()) return;
         if (++framesReady == 2 && options.TemplateFile != null && !HasFailed) HasFailed = !WriteTemplate();
         if (framesReady > 1) return;
         foreach (string order in options.Actions) HasFailed |= ReferenceEquals(workedOn = EditorActions.Run(order), null);

@@ -25,6 +25,9 @@ public static class CurrentProjectName
 /// <summary>The scenes that go with every map and with the menu, in the order of loading.</summary>
 public static class CurrentProjectModules
 {
+    /// <summary>Comes before the others, in every map but the animals' arena.</summary>
+    public const string playerModule = "Module_Player";
+
     public static readonly string[] requiredModules =
     [
         "BaseGame", "Module_Cinematic_Pellan", "Module_Options_Pellan", "Module_HumanAnimOffsets", "Module_MessageBox",

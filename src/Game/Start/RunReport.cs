@@ -48,7 +48,7 @@ public sealed class RunReport
 
     /// <summary>A map is ready when its controller says so, the menu and a developer's scene with their first frame.</summary>
     static bool IsReady() =>
-        MapDef.Singleton ? MapDef.bGameReady
+        MapDef.Singleton ? MapDef.Singleton.isUnderWay()
         : UIMainMenu.Singleton ? UIMainMenu.bWasEverMainMenuLoaded
         : !MainMenuLoader.Singleton;
 

@@ -113,7 +113,7 @@ public class SoldierFightTests : SoldierTest
         var (walker, rider) = (soldier(new(0, 0, 10)), soldier(new(10, 0, 10)));
         var truck = new SceneObject("Truck") { Position = new(0, 500, 0) }.Add<DummyVehicle>();
         truck.Add<Body>().Velocity = Vector3.UnitX;
-        var horse = new SceneObject("Horse") { Position = new(20, 0, 10) }.Add<AnimalAI>();
+        var horse = Templates.Get("Horse").Clone(new(20, 0, 10), Quaternion.Identity).Get<AnimalAI>();
         (horse.team, horse.tag_rider) = (rider.team, new SceneObject("Saddle", horse.Object) { LocalPosition = new(0, 1.25f, 0) });
         rider.Add<SetAIRidingAnimalImmediate>().targetAnimal = horse;
         for (int i = 0; i < 10; i++)

@@ -19,6 +19,7 @@ public abstract class FloorTest : GameTest
               components: [{MeshRenderer: {mesh: Cube, materials: Plaster}}, BoxCollider]
             """);
         Scenes.Load("Range");
+        Scenes.Add("Module_Player");
         Scenes.Add("BaseGame");
         Scenes.Add("Module_ItemDefs_Pellan");
         Frames(2);

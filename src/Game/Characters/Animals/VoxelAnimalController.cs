@@ -1,4 +1,15 @@
 namespace Pellan.Game;
 
 /// <summary>The body of an animal built of blocks.</summary>
-public class VoxelAnimalController : Component;
+[Needs<Animator>]
+public class VoxelAnimalController : Component
+{
+    static readonly int walk = Animator.Hash("Walk"), jump = Animator.Hash("jump");
+
+    Animator an;
+
+    public override void OnCreate() => an = Get<Animator>();
+
+    public void setWalk(bool b) => an.SetBool(walk, b);
+    public void setJump(bool b) => an.SetBool(jump, b);
+}

@@ -13,6 +13,7 @@ public partial class UIMainMenu : Published<UIMainMenu>
     /// <summary>Shows skins and arenas on the stage, in place of the menu.</summary>
     public UINewSelect select;
     public UIGameSettings gameSettings;
+    public UIAnimalSelect animalSelect;
     public SceneObject btTraining;
     /// <summary>The multiplayer button, which only the content list brings out, and the panel that it opens.</summary>
     public SceneObject buttonMP;
@@ -35,6 +36,7 @@ public partial class UIMainMenu : Published<UIMainMenu>
         playOnlineRedirection.setVisibleSafe(false);
         select.setVisibleSafe(false);
         gameSettings.setVisibleSafe(false);
+        animalSelect.setVisibleSafe(false);
         hideArmiesWindows();
         foreach (string module in CurrentProjectModules.requiredMainMenuModules) Scenes.Add(module);
         Settings.onGameStart();
@@ -82,6 +84,11 @@ public partial class UIMainMenu : Published<UIMainMenu>
     [Operation] public void onClickedWeapon()
     {
         if (giveWayTo(select) && UINewSelect.sellsThings()) select.setupWeaponSelect();
+    }
+
+    [Operation] public void onClickedAnimalSelect()
+    {
+        if (giveWayTo(animalSelect)) animalSelect.onAnimalSelectShow();
     }
 
     [Operation] public void onClickedCustomGame() => showGameSettings();

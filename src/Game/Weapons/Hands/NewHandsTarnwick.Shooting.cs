@@ -192,7 +192,7 @@ public partial class NewHandsTarnwick
     /// <summary>The hands' camera stands at the eyes, sways against the steps and looks along the sights while aiming.</summary>
     void placeCamera()
     {
-        vb.bOnGround = pmove.isOnGround();
+        vb.bOnGround = pmove.isOnGround() || pmove.isRidingAnimal();
         vb.bAim = isAiming;
         vb.bFly = PlayerInputListener.bFlyingActive;
         vb.CG_CalcViewModelMovement(pmove.getFakeVelocity(), cam.Object.EulerAngles.X);

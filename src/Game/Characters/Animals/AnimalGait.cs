@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>
+/// Tells an animal's animator how fast it really goes, so that its feet do not slide, and makes its steps heard.
+/// It only changes how the animal looks and sounds.
+/// </summary>
+[Needs<AnimalAI>]
+public class AnimalGait : Component
+{
+    const float Damping = 0.08f;            // seconds
+    const float Quietest = 0.3f;            // metres a second
+
+    static readonly int ahead = Animator.Hash("Ahead");
+
+    /// <summary>One of them sounds twice in each stride. None for soft paws.</summary>
+    public List<SoundClip> steps = [];
+
+    AnimalAI animal;
+    int beat;
+
+    public override void OnFirstFrame() => animal = Get<AnimalAI>();
+
+    public override void OnFrame()
+    {
+        if (!animal.bIsAlive) return;
+        float speed = velocity().Flat().Length();
+        animal.an.SetFloat(ahead, speed, Damping, Time.Delta);
+        int now = (int)(animal.an.Current(0).NormalizedTime * 2);
+        if (now != beat && speed > Quietest && steps.Count > 0) animal.playOneShotSafe(steps[Rng.Range(0, steps.Count)]);
+        beat = now;
+    }
+
+    /// <summary>In a pause nobody steers it, and its controller still tells the last step.</summary>
+    Vector3 velocity() => !animal.rider ? animal.nma.Velocity : PauseState.bPaused ? Vector3.Zero : animal.ch.Velocity;
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>
+/// The player in the animals' arena: a block animal with a camera that circles it. Nothing hurts him; he can only fall.
+/// He also counts down to the next match.
+/// </summary>
+public class PlayerAnimalController : PlayerInputListener
+{
+    const float OrbitSpeed = 3;                             // times the player's sensitivity
+    const float Countdown = 3, CountdownEnds = 0.25f, TextTime = 20;
+
+    public static new PlayerAnimalController Singleton;
+    public static bool bFallenOut;
+    /// <summary>Seconds until the countdown begins, and those left of it. Below 0 neither runs.</summary>
+    public static float nextMatchCountdownPreDelay = -1, nextMatchCountdown = -1;
+
+    public Camera cam;
+    /// <summary>Metres from the animal to the camera.</summary>
+    public float useRad = 3;
+
+    [NotStored] public AnimalMovement am;
+    /// <summary>Where the camera stands, seen from the animal, in degrees.</summary>
+    [NotStored] public float camPitch, camYaw;
+
+    int priVal = -1;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        (nextMatchCountdownPreDelay, nextMatchCountdown, bFallenOut) = (-1, -1, false);
+        am = Add<AnimalMovement>();
+        Singleton = this;
+    }
+
+    public override void OnFrame()
+    {
+        countDown();
+        var look = takeLookInput();
+        if (PauseState.bPaused) bJumpOnceFlag = bSprintHeld = false;
+        if (PauseState.bPaused || MapDef.isPlayerUnplacedSafe()) return;        // there is no floor yet
+        bool jumps = bJumpOnceFlag;
+        bJumpOnceFlag = false;
+        if (!bIsAlive) return;
+        look *= Settings.getSens() * OrbitSpeed;
+        (camPitch, camYaw) = (camPitch - look.Y, camYaw + look.X);
+        var (forwardMove, sideMove) = readMoveInput();
+        var (sin, cos) = MathF.SinCos((camYaw + 180) * Maths.Radians);
+        var forward = new Vector3(sin, 0, cos);
+        am.runMovement(forwardMove, sideMove, jumps, forward, Vector3.Cross(forward, Vector3.UnitY));
+        placeCamera();
+        if (am.bHasMove) Object.Forward = am.md;
+    }
+
+    public void respawnPlayer(Vector3 sp)
+    {
+        (Object.Position, bFallenOut) = (sp, false);
+        am.setModel(AnimalViewer.getSelectedAnimal());
+        (camPitch, camYaw) = (45, 180);
+    }
+
+    public static void setupNextMatchCountdown(float preDelay) => (nextMatchCountdownPreDelay, nextMatchCountdown) = (preDelay, -1);
+
+    void countDown()
+    {
+        if (nextMatchCountdownPreDelay > 0 && (nextMatchCountdownPreDelay -= Time.Delta) <= 0)
+            (nextMatchCountdownPreDelay, nextMatchCountdown, priVal) = (-1, Countdown, -1);
+        if (nextMatchCountdown < 0) return;
+        nextMatchCountdown -= Time.Delta;
+        int left = nextMatchCountdown <= CountdownEnds ? 0 : (int)MathF.Ceiling(nextMatchCountdown);
+        if (left == priVal) return;
+        priVal = left;
+        UICanvasMobile.setCenterTextSafe($"NEXT GAME IN {left}...", TextTime);
+        if (left == 0) MapDef.restartCurrentScene();
+    }
+
+    /// <summary>To the right and up. Taken in a pause too, or it would turn the view afterwards.</summary>
+    static Vector2 takeLookInput()
+    {
+        if (Input.IsPhone) return UICanvasMobile.Singleton ? UICanvasMobile.Singleton.getLookInput() * Time.Delta / Time.Step : default;
+        var moved = Input.TakeMovement() * DegreesPerPixel;
+        return KeyBinding.Silenced ? Vector2.Zero : moved;
+    }
+
+    /// <summary>It stays above the clouds and looks after him as he falls.</summary>
+    void placeCamera()
+    {
+        var (sin, cos) = MathF.SinCos(camYaw * Maths.Radians);
+        var at = Object.Position + new Vector3(sin, MathF.Sin(camPitch * Maths.Radians), cos).Normalized() * useRad;
+        if (at.Y < MapDef_Kestrove.OUTSIDE_AREA_LEVEL)
+        {
+            fallOut();
+            at.Y = MapDef_Kestrove.OUTSIDE_AREA_LEVEL;
+        }
+        cam.Object.Position = at;
+        cam.Object.LookAt(Object.Position);
+    }
+
+    static void fallOut()
+    {
+        if (!bFallenOut && MapDef_Kestrove.Singleton && !MapDef_Kestrove.Singleton.bWon)
+        {
+            UICanvasMobile.setCenterTextSafe("YOU HAVE FALLEN DOWN!", TextTime);
+            setupNextMatchCountdown(3);
+        }
+        bFallenOut = true;
+    }
+}

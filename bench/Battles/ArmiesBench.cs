@@ -14,11 +14,16 @@ static class ArmiesBench
     const int LargestTeam = 16, RoundSeconds = 300, SniperWatches = 60;
     const double Step = 0.02;
 
-    /// <summary>Every map of the two menus that there is.</summary>
+    /// <summary>The nine maps of the team rounds, and the sniper's five.</summary>
     public static void Run()
     {
         SniperLevels.ensureHasLevels();
-        foreach (string scene in UICustomGame.aimMaps.Concat(SniperLevels.levels.Select(x => x.sceneName)).Distinct()) Run(scene, []);
+        BattlesBench.Prepare();
+        foreach (string scene in UICustomGame.aimMaps.Concat(SniperLevels.levels.Select(x => x.sceneName)).Distinct())
+        {
+            if (Content.Find("scenes", scene) != null) Run(scene, []);
+            else Console.WriteLine($"{scene}: there is no such scene");
+        }
     }
 
     public static void Run(string scene, string[] words)

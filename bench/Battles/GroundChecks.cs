@@ -9,12 +9,13 @@ static class GroundChecks
 {
     const float WalkSeconds = 10, SecondsToGetBack = 60;
 
-    /// <summary>Every spawn point has room and a floor, and there is a way to each, to all patrol nodes and to the goal.</summary>
+    /// <summary>Every spawn point has room and a floor, and there is a way to each, to all camp spots and patrol nodes and to the goal.</summary>
     public static void Markers(Trial trial)
     {
         trial.Open();
         var start = Player.Object.Position;
         var markers = World.All<Spawn>().Select(x => x.Object)
+            .Concat(World.All<CampSpot>().Select(x => x.Object))
             .Concat(World.All<PatrolPath>().SelectMany(x => x.getNodes())).Concat(World.All<AIAlarmSpawn>().Select(x => x.Object))
             .Concat(World.All<PlayerAttackGoal>().Select(x => x.Object)).Concat(World.All<TriggerLevelFinish>().Select(x => x.Object));
         var faults = markers.Select(x => (marker: x, fault: FaultOf(x, start))).Where(x => x.fault != null).ToList();
@@ -86,6 +87,7 @@ static class GroundChecks
     static string FaultOf(SceneObject marker, Vector3 start)
     {
         if (!Connects(start, marker.Position)) return "no way leads there";
+        if (marker.Get<CampSpot>() && !Navigation.Nearest(marker.Position, 0.5f, out _)) return "nobody can stand there";
         if (marker.Get<Spawn>() is var spawn && !spawn) return null;
         float height = marker.Position.Y - spawn.getTransform_DroppedToFloor().Y;
         if (height is < 1.2f or > 1.8f) return $"{height:0.00} m above the floor, not 1.3";

@@ -118,7 +118,9 @@ public partial class MapDef
         player.exitCurrentVehicle();
         foreach (var any in TriggerInteriorEntrance.entrances) any.onExitByTeleport(player);        // he may have died indoors
         door.receive(player);
+        WantedLevel.resetWantedLevel();
         UnderCrosshairNameDisplay.clearSafe();
+        if (PedsManager.Singleton) PedsManager.Singleton.respawnPedsForPlayerPos();
         UICanvasLoadingScreen.showLoadingScreenSafe();
         UICanvasLoadingScreen.startFadeOutSafe(2);
         player.clearInventory();

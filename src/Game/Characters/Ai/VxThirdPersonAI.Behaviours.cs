@@ -94,6 +94,7 @@ public partial class VxThirdPersonAI
 
     public override VxBehaviourPed addBehaviourPed(bool bDebugDrawOrder) => order<VxBehaviourPed>(bDebugDrawOrder);
     public override VxBehaviourSick addBehaviourSick(bool bDebugDrawOrder) => order<VxBehaviourSick>(bDebugDrawOrder);
+    public VxBehaviourTaxiClient addBehaviourTaxiClient(bool bDebugDrawOrder) => order<VxBehaviourTaxiClient>(bDebugDrawOrder);
     public VxBehaviourBanditRunAway addBehaviourBanditRunAway(bool bDebugDrawOrder) => order<VxBehaviourBanditRunAway>(bDebugDrawOrder);
     public override void addBehaviourAnimalRider(bool bDebugDrawOrder) => order<VxBehaviourAnimalRider>(bDebugDrawOrder);
     public void addAimAtBehaviorToTop(SceneObject aimAtTarget) => registerAimAtBeh()?.target = aimAtTarget;
@@ -146,12 +147,16 @@ public partial class VxThirdPersonAI
     {
         if (!isTopBehaviourPed()) return;
         stopPlayOnce();
-        if (act == PedAction.Random)
-            act = Rng.Range(0, 100) switch { < 50 => PedAction.Flee, < 75 => PedAction.HandsUpAndStand, _ => PedAction.Attack };
+        if (act == PedAction.Random) act = drawPedAction();
         if (act == PedAction.HandsUpAndStand) forceAddSurrenderHandsUpBehaviourIgnoringLimits();
         else if (act == PedAction.Attack) forceAddAttackBehaviourIgnoringLimits();
         else forceAddFleeBehaviourIgnoringLimits();
     }
+
+    public static PedAction drawPedAction() =>
+        Rng.Range(0, 100) switch { < 50 => PedAction.Flee, < 75 => PedAction.HandsUpAndStand, _ => PedAction.Attack };
+
+    public void setupSittingNow(Hint_Bench target, float startingSitTimeValue) => target.setupSittingPedNow(this, startingSitTimeValue);
 
     public override void addBehaviourAttackIfNeeded()
     {

@@ -66,8 +66,10 @@ public partial class VxThirdPersonAI
         {
             markAsHurtByPlayer();
             if (VehicleMissionsController.Singleton) VehicleMissionsController.Singleton.onPlayerDamagedPerson(this, damage, type);
+            if (CurrentProjectName.current == ProjectName.ProjMurkhold && team == AI_Team.Peds) WantedLevel.setWantedLevelIfLower(1);
             if (CurrentProjectName.current == ProjectName.ProjVantor && team == AI_Team.Peds && MapDef.Singleton)
                 MapDef.Singleton.onSniperGameInnocentVictimKilled(this);
+            if (isPolice()) WantedLevel.onPlayerShotHitPolice(this, attacker, type);
         }
         getTopBeh()?.onApplyDamage(damage, attacker, type);
         callOnDamageTakenCallbacks(attacker ? attacker.Object : null);
@@ -174,6 +176,7 @@ public partial class VxThirdPersonAI
         deaths++;
         fall();
         getTopBeh()?.onKilled(attacker);
+        if (isPolice()) WantedLevel.onPlayerKilledPolice(this, attacker, type);
         if (MapDef.Singleton) MapDef.Singleton.onAIDeath(this, attacker, type);
     }
 

@@ -31,6 +31,8 @@ public partial class VxThirdPersonAI : AITargetBaseExt
     [NotStored] public HealthBar3DCanvas healthBar;
     [NotStored] public Arrow3DCanvas arrow3D;
     [NotStored] public SceneObject lastSpawnPos;
+    /// <summary>Whose seats he may take.</summary>
+    [NotStored] public Interior currentInterior;
 
     SceneObject _rightHand;
     int prvRemoveIfDistToPlayerGreaterCounter;
@@ -111,6 +113,7 @@ public partial class VxThirdPersonAI : AITargetBaseExt
     public void setHealth(int health) => curHealth = health;
     public void setStartHealth(int health) => startHealth = health;
     public bool isPolice() => team == AI_Team.Police;
+    public bool isInsideRealInterior() => currentInterior && !currentInterior.isFakeInteriorForOutside();
 
     /// <summary>He keeps his behaviours, his kills and his deaths.</summary>
     public void respawnAtSpawn(SceneObject sp)

@@ -46,6 +46,9 @@ public sealed class PlanCamera : AuthorsCamera
         foreach (var marker in World.All<SpawnHostageSimulation>()) markFacing(marker.Object, Color.Yellow);
         foreach (var node in World.All<AdvancerNode>()) mark(node.Object, cyan);
         foreach (var marker in World.All<AdvancerSpawn>()) mark(marker.Object, places);
+        foreach (var hint in World.All<Hint_Base>()) markFacing(hint.Object, cyan);
+        foreach (var node in World.All<InteriorWanderNode>()) mark(node.Object, Color.Red);
+        foreach (var node in World.All<PedNode>()) mark(node.Object, places);
         foreach (var path in World.All<PatrolPath>())
             drawOutline(path.getNodes().ConvertAll(static x => x.Position), true, Color.FromHsv(path.Object.Id * 0.618f % 1, 1, 1));
     }

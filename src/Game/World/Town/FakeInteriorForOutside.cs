@@ -8,6 +8,13 @@ public class FakeInteriorForOutside : Interior
     public override void OnCreate() => Singleton = this;
     public override bool isFakeInteriorForOutside() => true;
 
+    /// <summary>Who sits outside is one of the town's walkers.</summary>
+    public override void takeIn(VxThirdPersonAI ped)
+    {
+        base.takeIn(ped);
+        PedsManager.Singleton.walkingPeds.Add(ped);
+    }
+
     public static FakeInteriorForOutside getOrAlloc() =>
         Singleton ? Singleton : new SceneObject("FakeInteriorForOutside").Add<FakeInteriorForOutside>();
 }

@@ -110,6 +110,7 @@ public class TriggerInteriorEntrance : TriggerBaseExt
     public void onEntryByTeleport(MovementControllerTarnwick player)
     {
         if (pair) pair.onExitByTeleport(player);
+        if (myInterior) myInterior.onPlayerEntered(player);
     }
 
     public void onExitByTeleport(MovementControllerTarnwick player)

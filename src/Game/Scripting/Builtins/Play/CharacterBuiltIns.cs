@@ -26,6 +26,9 @@ static class CharacterBuiltIns
             .Warns(FewerThan(1), "requires one argument (sceneObject)!").Warns(NoObject(0), Given("requires sceneobject", 0))),
         OfCharacter(Order(Does("setupBehaviourStayHere(object)", a => character(a).registerBehaviourStayHere())
             .Warns(FewerThan(1), "requires one argument (sceneObject)!"))),
+        OfCharacter(Order(Does("setupBehaviourSitting(object, bench)", a => character(a).setupSittingNow(a.part<Hint_Bench>(1), 0))
+            .Warns(FewerThan(2), "requires two arguments (sceneObject, sceneObject)!")).Warns(Absent(1), SecondIsNull))
+            .NeedsPart<Hint_Bench>(1),
         Does("disableAI(object)", a => a.part<AITargetBase>(0).bDisabledAI = true).WantsNonNullObject().NeedsPart<AITargetBase>(0),
         Does("enableAI(object)", a => a.part<AITargetBase>(0).bDisabledAI = false).WantsNonNullObject().NeedsPart<AITargetBase>(0),
         Does("alertAboutPlayer(object)", a => helper_alertAboutPlayer(a[0])).Errs(FewerThan(1), "requires one argument")

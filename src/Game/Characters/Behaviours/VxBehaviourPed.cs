@@ -1,4 +1,0 @@
-namespace Pellan.Game;
-
-/// <summary>Walks about town.</summary>
-public class VxBehaviourPed : VxBehaviourBase;

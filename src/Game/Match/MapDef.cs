@@ -65,6 +65,7 @@ public partial class MapDef : Component
         App.LowMemory += OnLowMemory;
         MyAdsLib.ensureExistsAds();
         curSceneName = Scenes.Active.Name;
+        WantedLevel.resetWantedLevel();
         Interactionables.cacheLayerIndices();
         UICanvasLoadingScreen.loadLoadingScreenSceneIfNotPresent();
         if (MenuBackgroundMapLoader.catchMenuBackgroundMapDefAwake())
@@ -142,6 +143,8 @@ public partial class MapDef : Component
         MapWeatherController.applyWeatherToCameraNow(null);
         timeSpentOnMap = 0;
         spawnEnemies_initGameMode();
+        WantedLevel.resetWantedLevel();
+        if (PedsManager.Singleton) PedsManager.Singleton.onSpawnEnemies();
         refreshRespawnsCounter();
         refreshAliveDeadCounts();
         UIScaler.resetUIScale();
@@ -155,7 +158,7 @@ public partial class MapDef : Component
     static void prepareNavigation()
     {
         bool peopleMayCome = curMode != GameMode.Training
-            || World.First<AITemplateList>() || World.First<SpawnAIHereOnStart>() || World.First<RunScriptOnAwake>();
+            || World.First<AITemplateList>() || World.First<SpawnAIHereOnStart>() || World.First<RunScriptOnAwake>() || PedsManager.Singleton;
         if (peopleMayCome) Navigation.Build();
         else Navigation.Renew();
     }

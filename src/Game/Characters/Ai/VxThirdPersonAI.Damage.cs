@@ -176,8 +176,8 @@ public partial class VxThirdPersonAI
         deaths++;
         fall();
         getTopBeh()?.onKilled(attacker);
-        if (isPolice()) WantedLevel.onPlayerKilledPolice(this, attacker, type);
         if (MapDef.Singleton) MapDef.Singleton.onAIDeath(this, attacker, type);
+        if (isPolice()) WantedLevel.onPlayerKilledPolice(this, attacker, type);
     }
 
     void announce(string death, AITargetBase attacker) =>

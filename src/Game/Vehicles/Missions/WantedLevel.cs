@@ -18,6 +18,7 @@ public static class WantedLevel
     {
         if (!isGameUsingWantedLevelSystem()) return;
         wantedLevel = wi;
+        UIStars.showLevelSafe(wi);
         setPlayerPoliceRelation(wi > 0);
     }
 
@@ -51,7 +52,7 @@ public static class WantedLevel
     {
         if (!isGameUsingWantedLevelSystem() || wantedLevel >= killsToRise.Length) return;
         if (++killedPoliceWithCurrentLevel < killsToRise[wantedLevel]) return;
-        killedPoliceWithCurrentLevel = 0;
+        if (wantedLevel >= 2) killedPoliceWithCurrentLevel = 0;         // the first two count towards the third star
         setWantedLevel(wantedLevel + 1);
     }
 }

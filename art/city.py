@@ -5,6 +5,7 @@ Usage: city.py FOLDER [NAME...]
 A front is four bays wide and four storeys high, each 3 m.  Pale ones take their colour from the material.
 """
 import sys
+from functools import partial
 
 import numpy as np
 
@@ -59,20 +60,20 @@ def front_glass():
 def concrete_cast():
     """With the joints of its formwork, the holes of the ties, and streaks of rain."""
     number, on_panel, _ = pieces(2, 4, 0, .002, .003)
-    surface = paint('ABA89F', 'B9B6AD', number, .14)
+    surface = paint('A39F98', 'B1ADA6', number, .14)
     ties = step(.009, .005, np.hypot((U * 4 % 1 - .5) / 4, (V * 4 % 1 - .5) / 4))
     return shade(surface, -.16 * (1 - on_panel) - .35 * ties - .07 * step(.5, .7, clouds(6, 4, 3)))
 
 
-def screed():
-    """Poured in fields, and stained by puddles."""
+def screed(stains):
+    """Poured in fields; under the open sky puddles stain it."""
     number, on_field, _ = pieces(2, 2, 0, .0015, .002)
-    surface = paint('9C988E', 'A8A499', number, .16)
-    return shade(surface, -.2 * (1 - on_field) - .09 * step(.56, .6, clouds(4, 5, 11)) + .05 * (clouds(64, 2, 5) - .5))
+    surface = paint('928D82', '9E998D', number, .16)
+    return shade(surface, -.2 * (1 - on_field) - stains * step(.56, .6, clouds(4, 5, 11)) + .05 * (clouds(64, 2, 5) - .5))
 
 
 ASSETS = {'Front_Brick': front_brick, 'Front_Render': front_render, 'Front_Bands': front_bands, 'Front_Glass': front_glass,
-          'Concrete_Cast': concrete_cast, 'Screed': screed}
+          'Concrete_Cast': concrete_cast, 'Screed': partial(screed, .02), 'Screed_Open': partial(screed, .09)}
 
 if __name__ == '__main__':
     write_all(ASSETS, *sys.argv[1:])

@@ -6,10 +6,12 @@ import random
 from functools import partial
 
 from kit.asset import Asset
+from kit.maths import turn
 from kit.model import Model
 from kit.shapes import box, lathe, pad
 from kit.struts import strut
 from models.props import UPRIGHT
+from models.towers import FLAT
 
 FOLDER = 'towers'
 
@@ -17,6 +19,8 @@ GRID = 3
 HOUSES = 'city_brick', 'city_brick', 'city_cream', 'city_rose', 'city_grey', 'city_bands'
 OFFICES = 'city_glass', 'city_glass_green', 'city_bands', 'city_grey', 'city_cream'
 AWNINGS = 'fabric_red', 'fabric', 'fabric_blue', 'fabric_gold'
+CARS = 'livery_white', 'livery_navy', 'livery_red', 'crane', 'zinc', 'enamel_mint'
+NARROW, WIDE = [18, 18, 24, 12, 18], [30, 24, 36]       # the plots along a block: near the site, and further out
 DOWN = 0, -1, 0
 
 
@@ -70,6 +74,20 @@ def add_building(model, rng, plot, storeys, facades):
         model.add(strut((x, bottom, z), (x, bottom + 16, z), .6), 'livery_white')
 
 
+def add_parked_cars(model, rng):
+    """Along all four kerbs, plain enough to be seen from the next tower."""
+    places = [(x, side * 34.3, 90) for x in range(-42, 43, 6) for side in (-1, 1)]
+    places += [(side * 49.3, z, 0) for z in range(-27, 28, 6) for side in (-1, 1)]
+    for x, z, yaw in rng.sample(places, 13):
+        car, paint = Model(), rng.choice(CARS)
+        car.add(pad((1.75, .6, 4.2), (0, .45, 0), 0, taper=(.96, .97), hidden=DOWN), paint)
+        car.add(pad((1.6, .52, 2.5), (0, 1.01, -.25), 0, taper=(.85, .6), hidden=DOWN),
+                lambda _, normal, paint=paint: paint if normal.y > .9 else 'curtain_dark')
+        for axle in (-1.3, 1.3):
+            car.add(lathe([(-.9, .32), (.9, .32)], 6, (0, .2, axle), turn(yaw=90)), 'tyre')
+        model.add_model(car, (x, 0, z), turn(yaw=yaw))
+
+
 def city_block(seed, storeys, widths, facades):
     """Two rows of buildings, back to back."""
     rng, model = random.Random(seed), Model()
@@ -81,14 +99,14 @@ def city_block(seed, storeys, widths, facades):
             south, north = sorted((side * 30, side * inner))
             add_building(model, rng, (west, west + width, south, north), rng.randint(*storeys), facades)
             west += width
+    if widths == NARROW:
+        add_parked_cars(model, rng)
     return model
 
 
 def block(*arguments):
-    return Asset(partial(city_block, *arguments), {'reach': .05, 'rays': 8})
+    return Asset(partial(city_block, *arguments), FLAT)
 
-
-NARROW, WIDE = [18, 18, 24, 12, 18], [30, 24, 36]
 
 ASSETS = {
     'City_Low_1': block(1, (3, 7), NARROW, HOUSES), 'City_Low_2': block(2, (4, 8), NARROW, HOUSES),

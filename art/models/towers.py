@@ -264,14 +264,14 @@ def hanging_platform():
 
 
 def edge_rail():
-    """4 m along x: a post, two striped boards and a toe board."""
+    """4 m along x: two posts, two laths and a striped toe board."""
     model = Model()
     for x in (-1, 1):
         model.add(strut((x, 0, .04), (x, 1.1, .04), .05), 'iron')
-    for y in (.55, 1):
-        for i in range(4):
-            model.add(box((1, .09, .03), (i - 1.5, y, 0)), 'rail_red' if i % 2 else 'wood_white')
-    model.add(box((4, .14, .03), (0, .07, 0)), 'wood')
+    model.add(box((4, .07, .03), (0, 1, 0)), 'wood_cut')
+    model.add(box((4, .07, .03), (0, .55, 0)), 'wood')
+    for x, paint in ((-1, 'rail_red'), (1, 'wood_white')):
+        model.add(box((2, .14, .03), (x, .07, 0)), paint)
     return model
 
 

@@ -46,6 +46,8 @@ public class BuiltInTests : GameTest
     {
         Time.Scale = 1;
         Preferences.Delete("scripted");
+        HiddenScenes.list.Clear();
+        GenericEvents.resetEventHandlers();
         base.Dispose();
     }
 
@@ -88,6 +90,23 @@ public class BuiltInTests : GameTest
     [InlineData("t = findTextureInAssets('Coin'); n = findTextureInAssets('None'); printf(t.classname, n.classname)",
         "Texture2D|ErrorClass")]
     [InlineData("delay_s(0/0); was = getTime(); delay_s(1); printf(getTime() - was > 0.9)", "1")]
+    [InlineData("was = getTime(); delay_ms(500); printf(toInteger((getTime() - was) * 4 + 0.5))", "2")]
+    [InlineData("printf(toNumber('2.5') + 1, toNumber('x'), cos(0), rad2deg(asin(1)), rad2deg(acos(0)), rad2deg(atan(1)))",
+        "3.5|0|1|90|90|45")]
+    [InlineData("s = randomVector3OnUnitSphere(); i = randomVector3InsideUnitSphere(); c = randomVector2InsideUnitCircle();"
+        + " r = randomRange(2, 3); printf(s.magnitude == 1, i.magnitude < 1, c.magnitude < 1, c.z, r > 2, r < 3)", "1|1|1|0|1|1")]
+    [InlineData("a = makeArray(); for (i = 0; i < 20; i += 1) { addToArrayEnd(a, i); } was = arrayToStrings(a);"
+        + " randomizeArrayOrder(a); printf(getArraySize(a), strcmp(was, arrayToStrings(a)) != 0, findArrayElement(a, 19) >= 0)", "20|1|1")]
+    [InlineData("s = createBinaryStream(); writeInt(s, 513); seek(s, 0); printf(readByte(s), readByte(s))", "1|2")]
+    [InlineData("printf(hasPlayerPrefSet('scripted')); setPlayerPrefsFloat('scripted', 1.5); printf(getPlayerPrefsFloat('scripted'));"
+        + " setPlayerPrefsString('scripted', 'x'); printf(getPlayerPrefsString('scripted'), hasPlayerPrefSet('scripted'))", "0|1.5|x|1")]
+    [InlineData("setSessionGlobal('door', 'open'); printf(isSessionGlobal('door', 'open'), isSessionGlobal('door', 'shut'))", "1|0")]
+    [InlineData("t = createScriptTimer(); setScriptTimerStartTime(t, 10); delay_s(2.5); printf("
+        + "toInteger(getScriptTimerTimeElapsed_ModeCountUp(t)), toInteger(getScriptTimerTimeElapsed_ModeCountDown(t)))", "12|7")]
+    [InlineData("warning('a'); fatalError('b'); breakpoint(); printf('on')",
+        "Warning: [SVM]: a|Error: [SVM ERROR] : b|Warning: Breakpoint in Main|on")]
+    [InlineData("printf('before'); waitForMessageBoxClose(); printf('after')", "before")]
+    [InlineData("printf('before'); waitForBehaviourDone($Car); printf('after')", "before")]
     public void The_language(string statements, string said) => check(statements + ";", said);
 
     [Theory]
@@ -153,6 +172,17 @@ public class BuiltInTests : GameTest
     [InlineData("addComponent(makeArray($Eye, 5, $Car), 'ScriptPosition'); addComponent($Eye, 'ScriptPosition');"
         + " printf(size(findSceneObjectsWithComponent('ScriptPosition')))", "3")]
     [InlineData("c = getMainCamera(); c.fov = 40; printf(c.fov, c.centerRayDirection, c.classname)", "40|(0.0, 0.0, 1.0)|Camera")]
+    [InlineData("a = createCapsule(); b = createCylinder('B', 0, 5); printf(a.name, a.maxY, b.minY)", "Capsule|1|4")]
+    [InlineData("setAsFirstSibling($Wheel); printf(getFirstChild($Car), findFirstComponentSceneObjectInChildren($Car, 'ScriptTag'))",
+        "[Object=Wheel]|[Object=Wheel]")]
+    [InlineData("setScale($Wheel, 3); setTransformIdentity($Wheel); translateSelf($Wheel, 0, 1, 0);"
+        + " printf($Wheel.position, $Wheel.localScale)", "(1.0, 3.0, 3.0)|(1.0, 1.0, 1.0)")]
+    [InlineData("printf(inverseTransformPoint($Car, makeVec3(3, 4, 1)), inverseTransformVector($Car, makeVec3(2, 2, 0-2)),"
+        + " transformDirection($Car, makeVec3(1, 1, 1)))", "(1.0, 1.0, 1.0)|(1.0, 1.0, 1.0)|(1.0, 1.0, -1.0)")]
+    [InlineData("m = createMaterial(); m.name = 'Mine'; setRendererSharedMaterialByIndex($Door, 0, m);"
+        + " s = getSharedMaterial($Door); printf(s.name)", "Mine")]
+    [InlineData("setColliderEnabled($Door, 0); a = createSphere('A', 1, 4, 3); ensureHasRigidBody(a); delay_s(1); enableColliders($Door);"
+        + " b = createSphere('B', 1, 4, 3); ensureHasRigidBody(b); delay_s(1); printf(a.position.y < 0, b.position.y > 3)", "1|1")]
     public void The_objects(string statements, string said) => check(statements + ";", said);
 
     [Fact]
@@ -244,6 +274,44 @@ public class BuiltInTests : GameTest
         Assert.Equal((new Vector2(32, 58), true, 9, 300), (text.UiRect.Center, text.BestFit, text.MinSize, text.MaxSize));
         Assert.Equal((new Vector2(4), new Vector2(30, 40)), (grid.Spacing, grid.CellSize));
         Assert.True(canvas.Child("Coin").Get<Image>() is var coin && !coin.Sprite && coin.Color.A == 0);
+    }
+
+    [Fact]
+    public void A_row_shares_its_width_as_its_elements_ask()
+    {
+        check("""
+            c = createCanvas('Screen');
+            row = createImageInCanvas(c, 'Row'); setAnchor(row, 'stretchall'); addHorizontalLayout(row);
+            a = createImageInCanvas(c, 'A'); a.parent = row; addLayoutElement(a); setLayoutElementMinWidth(a, 900);
+            setImageTypeSliced(a); setImageTypeSimple(a);
+            b = createButtonInCanvas(c); b.parent = row; addLayoutElement(b); setLayoutElementFlexibleWidth(b, 3);
+            setupButtonImageAndText(b, 'green', 'Go'); setButtonTextAlign(b, 'UpperRight'); setButtonTextBestFit(b, 1);
+            setTextAlignByGeometry(getFirstChild(b), 1);
+            """, "");
+        Frames();
+        var (a, b) = (World.Find("Row/A").Get<Image>(), World.Find("Row/Button/ButtonText").Get<Text>());
+        Assert.True(a.UiRect.Size.X >= 900 && a.UiRect.Center.X < b.UiRect.Center.X && a.Type == ImageType.Simple);
+        Assert.Equal(("UpperRight", true, true), (b.Alignment.ToString(), b.BestFit, b.AlignByGeometry));
+    }
+
+    [Fact]
+    public void Keys_and_the_pointer_are_read()
+    {
+        Input.CursorLocked = false;
+        Input.Post(InputEvent.Pointer(new(30, 40)));
+        Input.Post(InputEvent.Down("K"));
+        Frames(2);
+        check("printf(getKeyHold('K'), getKeyHold('L'), getMouseX(), getMouseY(), getMousePosition());", "1|0|30|40|(30.0, 40.0, 0.0)");
+    }
+
+    [Fact]
+    public void An_event_is_run_at_once_for_an_object_and_a_scene_is_hidden()
+    {
+        check("""
+            setGenericEventHandler('ring', 'Rung'); processGenericEventNow_Self('ring', $Door, 3); printf('then');
+            hideScene('A'); hideScene('B'); showScene('A');
+            """, "Door3|then", "void Rung(var times) { printf(self.name + times); }");
+        Assert.Equal(["B"], HiddenScenes.list);
     }
 
     [Fact]

@@ -296,8 +296,14 @@ public class ScriptingTests : GameTest
     {
         using var server = new LocalServer();
         server.Put("good", "hello");
+        server.Files["check.png"] = server.Files["again.png"] = Content.Find("textures", "UI_Check_64").ReadBytes();
         string address = server.Address;
         var thread = run($$"""
+            downloadSprite("{{address}}check.png");
+            downloadTexture("{{address}}again.png");
+            sprite = findSprite("{{address}}check.png");
+            texture = findTexture("{{address}}again.png");
+            setSessionGlobal("pictures", sprite.classname + " " + texture.classname);
             downloadString("{{address}}good");
             setSessionGlobal("good", findString("{{address}}good"));
             downloadString("{{address}}bad");
@@ -308,8 +314,9 @@ public class ScriptingTests : GameTest
             """);
         Frames();
         Assert.True(thread.isBlockedByCurrentDownload());
-        Frames(12);
+        Frames(20);
         Assert.True(thread.isFinished());
+        Assert.Equal("Sprite Texture2D", $"{global("pictures")}");
         Assert.Equal("hello [] []", $"{global("good")} {global("bad")} {global("local")}");
         Assert.Contains($"Information: findDownloaded: this download has failed {address}bad!", log);
     }

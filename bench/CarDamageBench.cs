@@ -23,8 +23,14 @@ static class CarDamageBench
             """);
         Loop.Start("Car park");
         while (!MapDef.bGameReady) Frame();
+        Physics.WarmUp();
+        double start = ThreadClock.Now;
+        World.First<CarRehearsal>().play();
+        Wait(0.5f);
+        double rehearsal = ThreadClock.Now - start;
         Wait(2);
         Console.WriteLine($"{"",-60} {"measured",10} {"target",10}");
+        Row("the rehearsal behind the loading cover, ms", rehearsal, "");
         SetUp();
         Grenades("ten grenades, 10 cars, 30 fallen, first time");
         Grenades("the second time");
@@ -46,7 +52,7 @@ static class CarDamageBench
             DestroyNow(car.Object);
             Wait(0.1f);
         }
-        Row("setting up the first car, with the plates of all, ms", times[0], "");
+        Row("setting up the first car, ms", times[0], "8");
         Row("  the first of another kind, worst, ms", times[1..kinds.Length].Max(), "8");
         Row("  later ones: median, ms", times[kinds.Length..].Order().ElementAt(times.Length / 2), "8");
         Row("  worst, ms", times[kinds.Length..].Max(), "8");

@@ -227,13 +227,13 @@ def buffer_stop():
 
 
 def tunnel_mouth():
-    """A frame round an opening of 6 x 5 m in a wall at z = 0; it faces +z."""
+    """A frame round an opening of 6 x 5.6 m in a wall at z = 0; it faces +z."""
     model = Model()
-    inner = [(3, -.5), (3, 1.2), (3, 2.4), (3, 3.5), (2.25, 4.25), (1.5, 5), (.4, 5)]
-    outer = [(3.9, -.5), (3.9, 1.2), (3.9, 2.4), (3.9, 3.85), (2.9, 4.9), (1.85, 5.9), (.5, 5.9)]
+    inner = [(3, -.5), (3, 1.4), (3, 2.8), (3, 4.1), (2.25, 4.85), (1.5, 5.6), (.4, 5.6)]
+    outer = [(3.9, -.5), (3.9, 1.4), (3.9, 2.8), (3.9, 4.45), (2.9, 5.5), (1.85, 6.5), (.5, 6.5)]
     for k in range(len(inner) - 1):
         model.add(plate([inner[k], outer[k], outer[k + 1], inner[k + 1]], -.3, .3 + k % 2 * .08, bevel=.05), 'concrete', mirror=True)
-    model.add(plate([(-.4, 4.9), (.4, 4.9), (.55, 6.2), (-.55, 6.2)], -.3, .48, bevel=.05), 'concrete')
+    model.add(plate([(-.4, 5.5), (.4, 5.5), (.55, 6.8), (-.55, 6.8)], -.3, .48, bevel=.05), 'concrete')
     model.add(prism([(-.3, -.5), (1.6, -.5), (.4, 7), (-.3, 7)], 5, 6.2, .06), 'concrete_dark', mirror=True)
     model.add(box((14.4, .5, 1), (0, 7.2, .1), .06), 'concrete')
     return model

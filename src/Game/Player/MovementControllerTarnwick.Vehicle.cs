@@ -6,7 +6,7 @@ namespace Pellan.Game;
 public partial class MovementControllerTarnwick
 {
     const float LeavesAbove = 4;                // metres above the vehicle
-    const float VehicleFieldOfView = 80;
+    const float VehicleFieldOfView = 84;
 
     [NotStored] public Camera vehicleCamera;
     [NotStored] public SceneObject vehicleCameraGO;

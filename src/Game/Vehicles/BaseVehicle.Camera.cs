@@ -12,6 +12,8 @@ public abstract partial class BaseVehicle
 
     /// <summary>Degrees by which the camera looks down. A tank's gun follows it.</summary>
     public float pitch;
+    /// <summary>The garage's views are made for a saloon. This one is so many times as wide, high and long.</summary>
+    public Vector3 tuningViewScale = Vector3.One;
 
     /// <summary>Degrees by which the camera looks to the right.</summary>
     [NotStored] public float yaw;
@@ -67,9 +69,10 @@ public abstract partial class BaseVehicle
             _ => (0f, 0f, 5f),
         };
         var (position, rotation) = Object.DrawnPose;
-        var pivot = position + Vector3.UnitY * OfsUpY + Vector3.Transform(new Vector3(right, 0, ahead), rotation);
+        var scale = cameraMode == VehicleCameraMode.Default ? Vector3.One : tuningViewScale;
+        var pivot = position + Vector3.UnitY * (OfsUpY * scale.Y) + Vector3.Transform(new Vector3(right, 0, ahead) * scale, rotation);
         var (sin, cos) = MathF.SinCos(yaw * Maths.Radians);
-        var way = Vector3.Transform(new Vector3(-sin, MathF.Sin(pitch * Maths.Radians), -cos), rotation) * distance;
+        var way = Vector3.Transform(new Vector3(-sin, MathF.Sin(pitch * Maths.Radians), -cos), rotation) * (distance * scale.Z);
         vehCamera.Object.Position = Physics.SphereCast(pivot, CameraRadius, way, out var wall, way.Length(), 1)
             ? pivot + way.Normalized() * wall.Distance + wall.Normal * CameraOffWall
             : pivot + way;

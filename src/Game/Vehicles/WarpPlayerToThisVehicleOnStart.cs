@@ -8,9 +8,11 @@ public class WarpPlayerToThisVehicleOnStart : Component
 
     public override void OnFirstFrame() => After(TryEvery, warpPlayerToThisVeh);
 
+    /// <summary>Not before the map has placed him, which would take him out again.</summary>
     public void warpPlayerToThisVeh()
     {
-        if (MovementControllerTarnwick.Singleton) MovementControllerTarnwick.Singleton.warpToVehicle(Get<Tank>());
+        var player = MovementControllerTarnwick.Singleton;
+        if (player && !MapDef.isPlayerUnplacedSafe()) player.warpToVehicle(Get<Tank>());
         else After(TryEvery, warpPlayerToThisVeh);
     }
 }

@@ -182,4 +182,39 @@ public class CarDamageTests : DrivingTest
         Assert.True(car.Object.Position.Z > 40 && tiltOf(car) < 10, $"{car.Object.Position}");
         until(() => World.Find("Street_Lamp").Up.Y < 0.3f, 5);
     }
+
+    [Fact]
+    public void A_blast_reaches_every_car_of_a_full_car_park()
+    {
+        openGround();
+        var parked = Enumerable.Range(0, 21)
+            .Select(i => Templates.Get("PassengerCar").Clone(new(i % 7 * 2.2f, 0.6f, i / 7 * 5), Quaternion.Identity)).ToList();
+        foreach (var car in parked) car.SetActive(true);
+        Frames(2);
+        blast(parked[10].Get<CarNew>(), Vector3.UnitY);
+        Assert.All(parked, x => Assert.Equal(1, x.Get<CarNew>().directExplosionHitsTaken));
+    }
+
+    [Fact]
+    public void A_truck_without_wheels_comes_to_rest_on_its_hull()
+    {
+        openGround();
+        var truck = park<CarNew>("DeliveryTruck");
+        truck.door_left.ensureHasRigidBodyAndJoint();
+        for (int i = 0; i < 4; i++) truck.detachNearestWheel(default);
+        foreach (var wheel in World.All<CarWheel>()) Destroy(wheel.Object);
+        until(() => truck.rb.Sleeping && truck.Object.Position.Y < 0.25f, 8);
+    }
+
+    [Fact]
+    public void The_rehearsal_is_over_before_the_loading_cover_lifts_and_leaves_nothing()
+    {
+        openGround();
+        World.First<CarRehearsal>().play();
+        wait(0.15f);
+        Assert.Equal(cars.Length, World.All<CarNew>().Count(x => x.directExplosionHitsTaken > 0));
+        wait(0.3f);
+        Assert.False(World.First<CarNew>() || World.First<CarPart>() || World.First<WheelInfo>());
+        Assert.DoesNotContain(log, x => x.StartsWith("Error"));
+    }
 }

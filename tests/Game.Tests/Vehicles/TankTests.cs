@@ -142,4 +142,30 @@ public class TankTests : DrivingTest
         Assert.InRange(tank.getAngleTowardsTarget(player.Object), 0, 6);
         Assert.Equal(0, Maths.Angle(tank.tag_barrel.Forward, player.Object.Position - tank.tag_barrel.Position), 1f);
     }
+
+    [Fact]
+    public void A_map_can_begin_in_it()
+    {
+        openGround("- {template: BattleTank, active: true, position: [20, 0.6, 0], components: [WarpPlayerToThisVehicleOnStart]}");
+        drive("W", 2);
+        Assert.True(player.curVeh is Tank { currentSpeed: > 5 });
+    }
+
+    [Theory]
+    [InlineData("W", 10, 0, 20, -20), InlineData("S", -10, 0, -20, 20), InlineData("A", 0, -10, 20, 20), InlineData("D", 0, 10, -20, -20)]
+    public void A_model_for_show_slides_and_turns_by_the_frame(string key, float ahead, float heading, float left, float right)
+    {
+        openGround("""
+            - name: Model
+              components: [SimpleControl: {LeftWheels: [Left], RightWheels: [Right], LeftTrack: Left}]
+              children: [{name: Left, components: [MeshRenderer: {mesh: Cube, materials: Concrete}]}, {name: Right}]
+            """);
+        var model = World.First<SimpleControl>();
+        drive(key, 0.2f);
+        Assert.Equal(ahead, model.Object.Position.Z, 0.01f);
+        Assert.Equal(0, Maths.DeltaAngle(heading, model.Object.EulerAngles.Y), 0.1f);
+        Assert.Equal(0, Maths.DeltaAngle(left, model.LeftWheels[0].LocalEulerAngles.X), 0.1f);
+        Assert.Equal(0, Maths.DeltaAngle(right, model.RightWheels[0].LocalEulerAngles.X), 0.1f);
+        Assert.Equal(0.02f * left, model.LeftTrack.Get<MeshRenderer>().SharedMaterial.Offset.Y, 0.01f);
+    }
 }

@@ -103,4 +103,23 @@ public class TuningTests : DrivingTest
         Assert.Equal(("#F78C03", true, -1, -1),
             (car.body_color.ToString(), car.taxiSign.ActiveSelf, car.current_roof, car.current_spoiler));
     }
+
+    [Theory, InlineData("PassengerCar"), InlineData("Ambulance"), InlineData("DeliveryTruck"), InlineData("MilitaryTruck")]
+    public void No_page_puts_the_camera_into_the_car(string template)
+    {
+        var car = driveIntoGarage(template);
+        var found = new List<Collider>();
+        foreach (string page in (string[])["Color", "Roof", "Spoiler", "Text", "Wheels"])
+        {
+            click(page);
+            for (int yaw = 0; yaw < 360; yaw += 45)
+            {
+                car.yaw = yaw;
+                Frames(2);
+                Physics.OverlapSphere(car.vehCamera.Object.Position, 0.3f, found, triggers: false);
+                Assert.False(found.Exists(x => x.Object.IsBelow(car.Object)), $"{page} at {yaw}");
+            }
+            click("Return");
+        }
+    }
 }

@@ -9,6 +9,7 @@ public partial class CarNew
 {
     const float HardHitSpeed = 5, HardHitPause = 0.25f;
     const int HitsUntilSmoke = 16, HitsUntilFire = 26;
+    const int WheelsToStand = 3;
     const float SmokeScale = 2, FireScale = 15, SmokeLingers = 10;
     const float FarPartInterval = 0.33f;
 
@@ -91,6 +92,8 @@ public partial class CarNew
         if (!wheel) return;
         wheel.bDetached = true;
         whls.Remove(wheel);
+        // For driving its weight hangs below the hull. A wreck would lie on that point, and rock on it for ever.
+        if (rb && whls.Count < WheelsToStand) rb.CenterOfMass = rb.CenterOfMass with { Y = 0 };
         DestroyNow(wheel.wc);
         wheel.Object.SetParent(null);
         if (!wheel.visual) return;

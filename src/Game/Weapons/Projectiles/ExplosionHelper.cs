@@ -10,7 +10,7 @@ public static class ExplosionHelper
 
     public static int explosionCounter;
 
-    static readonly Collider[] overlapResults = new Collider[256];
+    static readonly List<Collider> overlapResults = [];         // no limit: a few cars and bodies have hundreds
     static readonly List<BaseVehicle> vehicles = [];
     static readonly List<DestroyableBase> props = [];
     static readonly List<Body> bodies = [];
@@ -21,10 +21,10 @@ public static class ExplosionHelper
         explosionCounter++;
         vehicles.Clear();
         props.Clear();
-        int count = Physics.OverlapSphere(position, explosionDist, overlapResults);
-        for (int i = 0; i < count; i++)
-            reach(overlapResults[i].Object, position, explosionDist, attacker, sourceVehicle, forceMult, expForce);
-        Array.Clear(overlapResults, 0, count);
+        Physics.OverlapSphere(position, explosionDist, overlapResults);
+        foreach (var collider in overlapResults)
+            reach(collider.Object, position, explosionDist, attacker, sourceVehicle, forceMult, expForce);
+        overlapResults.Clear();
         // Whoever bursts now starts the next explosion, which fills the lists anew.
         var (reachedVehicles, reachedProps) = (vehicles.ToArray(), props.ToArray());
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pellan.Game.Tests;
 
-/// <summary>The games in the ring, from the menu on.</summary>
+/// <summary>The games in the ring and the other arena, from the menu on.</summary>
 public class RingTests : MatchTest
 {
     public RingTests()
@@ -21,15 +21,17 @@ public class RingTests : MatchTest
         base.Dispose();
     }
 
-    static void beginArena(int mode, int fighters)
+    static void beginArena(int mode, int fighters, string scene = "Map_Arena_1")
     {
         Click("btnArena");
+        for (int i = Array.FindIndex(UINewSelect.Singleton.arenas, x => x.sceneName == scene); i > 0; i--) Click("btnFollowing");
         Click("btnSettings");
         Frames();
         var settings = UIMainMenu.Singleton.gameSettings;
         (settings.set_mode.dd.Value, settings.set_players.field.Value) = (mode, $"{fighters}");
         Click("btnStartMatch");
         TestMatch.AwaitStart();
+        Assert.Equal(scene, Scenes.Active.Name);
     }
 
     static void beginMission(string scene)
@@ -88,10 +90,12 @@ public class RingTests : MatchTest
         until(() => player.bIsAlive, 6);
     }
 
-    [Fact]
-    public void Every_bonus_can_be_walked_to_and_does_what_it_shows()
+    [Theory]
+    [InlineData("Map_Arena_1")]
+    [InlineData("Map_Arena_2")]
+    public void Every_bonus_can_be_walked_to_and_does_what_it_shows(string arena)
     {
-        beginArena(0, 1);
+        beginArena(0, 1, arena);
         Destroy(soldiers[0].Object);
         map.timeLeftNow = 1000;
         var tester = new TestPlayer();

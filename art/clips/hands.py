@@ -139,11 +139,18 @@ SMG_AIMED = replace(SMG, gun=(0, -.130, .66), gun_turn=facing(), aiming=1)
 SMG_CARRIED = SMG.moved(.035, -.055, .060).turned(-8, -48, 24)
 LONG_MAGAZINE = left_grip(box((.027, .19, .044), (0, -.090, .098)), (0, -.105, .098), (.45, .20, .87),
                           (-.08, .97, -.20), (.062, .037))
+DRUM = left_grip(lathe([(.078, .072), (.120, .072)], 16, (0, -.042, 0)), (-.052, -.058, .099), (.42, .30, .86), (-.36, .92, -.15),
+                 (.066, .040))
+SMG_TILTED = SMG.moved(-.020, .095, .110).turned(-14, -17, -32)
 
 
 def smg_reload():
-    return change_magazine(SMG, SMG.moved(-.030, .070, .050).turned(-14, -17, -32), LONG_MAGAZINE, (-.01, -.16, -.01),
-                           (-.14, -.36, -.12))
+    return change_magazine(SMG, SMG_TILTED, LONG_MAGAZINE, (-.01, -.085, .01), (-.14, -.36, -.12))
+
+
+def drum_reload():
+    """The hand spans the drum's rim and draws it out to the side."""
+    return change_magazine(SMG, SMG_TILTED, DRUM, (-.11, -.025, 0), (-.22, -.36, -.12))
 
 
 # ---------------------------------------------------------------- pistols
@@ -269,7 +276,7 @@ def thing_clips():
 ASSETS = {
     'FP_Arms_Clips': ClipFile({
         **gun_clips('Rifle', RIFLE, RIFLE_AIMED, RIFLE_CARRIED, rifle_reload, .045, 3.2),
-        **gun_clips('SMG', SMG, SMG_AIMED, SMG_CARRIED, smg_reload, .032, 2.4),
+        **gun_clips('SMG', SMG, SMG_AIMED, SMG_CARRIED, smg_reload, .032, 2.4), 'SMG_ReloadDrum': drum_reload,
         **gun_clips('Pistol', PISTOL, PISTOL_AIMED, PISTOL_CARRIED, pistol_reload, .035, 9),
         **energy_gun_clips(), **tool_clips(), **thing_clips(),
     }, PLAYER_BONES),

@@ -43,6 +43,8 @@ public partial class Weapon : Component, Interactionable
     public float time_reloadAttachClip = 2.05f;
     /// <summary>The left hand holds it during a reload.</summary>
     public bool bReloadHandLeft;
+    /// <summary>Its magazine is a drum: the hands have a clip of their own for changing it.</summary>
+    public bool hasDrum;
     public bool bLeftHanded;
     /// <summary>In the older rifle's hands it reloads by itself, a second after it ran dry.</summary>
     public bool bAutoReload;

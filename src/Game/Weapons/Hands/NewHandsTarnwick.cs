@@ -268,6 +268,7 @@ public partial class NewHandsTarnwick : GunTarnwickBase
 
     string clipOf(string subAnim)
     {
+        if (subAnim == "_Reload" && wpn && wpn.hasDrum) subAnim = "_ReloadDrum";
         var key = (wpn ? wpn.animGroup : WPAnimGroup.SMG, subAnim);
         if (!clipNames.TryGetValue(key, out string name)) clipNames[key] = name = key.Item1 + subAnim;
         return name;

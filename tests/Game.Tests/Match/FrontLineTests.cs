@@ -115,6 +115,35 @@ public class FrontLineTests : ArmiesTest
     }
 
     [Fact]
+    public void A_battery_fires_one_round_a_mortar_at_each_order_and_no_crew_fires_during_a_pause()
+    {
+        openField("""
+            - {name: Battery, template: Mortar_Battery, position: [-20, 0, -30]}
+            - {template: Mortar_Crew, position: [20, 0, -30], set: {Leader/MortarSquadLeader.fireChance3outof5: 5}}
+            """);
+        Key("Escape");
+        wait(30);
+        Assert.Empty(World.All<MortarShell>());
+        Key("Escape");
+        until(() => World.All<MortarShell>().Exists(x => x.Object.Position.X < 0), 15);
+        wait(4);
+        Assert.Equal(2, World.All<MortarShell>().Count(x => x.Object.Position.X < 0 && x.Object.Position.Y > 20));
+    }
+
+    [Theory]
+    [InlineData("Map_Frontline2")]
+    [InlineData("Map_WaterMillVillage")]
+    public void On_the_real_maps_everybody_gets_to_his_place_and_defenders_see_out(string scene)
+    {
+        TestMatch.Begin(scene, GameMode.FrontlineAttack);
+        var places = World.All<Component>().FindAll(x => x is FrontLineCamp or FrontLineSpawn or AdvancerNode or AdvancerSpawn);
+        Assert.All(places.Select(x => x.Object.Position), place => Assert.True(Navigation.Nearest(place, 0.8f, out var floor)
+            && NavDistanceUtil.IsNavReachable(player.Object.Position, floor, NavDistanceUtil.MASK_ALL), $"no way to {place:0.0}"));
+        Assert.All(World.All<FrontLineCamp>().Select(x => x.Object), camp => Assert.False(
+            Physics.Ray(camp.Position + Vector3.UnitY * 1.5f, camp.Forward, out var wall, 5, 1), $"no view at {camp.Position:0.0}"));
+    }
+
+    [Fact]
     public void In_the_snipers_game_a_shared_map_has_no_front_line()
     {
         MapDef.setting_enemiesCount = 0;

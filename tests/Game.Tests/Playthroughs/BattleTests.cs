@@ -51,6 +51,26 @@ public class BattleTests : MatchTest
         awaitMenu();
     }
 
+    [Theory]
+    [InlineData("Trenches", "Winter", "Map_Frontline2")]
+    [InlineData("Mill valley", "Summer", "Map_WaterMillVillage")]
+    public void The_front_line_is_taken_under_shells_and_with_comrades(string card, string season, string scene)
+    {
+        string[] unlocks = ["WinterUnlocked", "Map_WaterMillVillage"];
+        foreach (string key in unlocks) Preferences.Set(key, 1);
+        foreach (string button in (string[])["btnFrontLine", card, season, "Soldier"]) Click(button);
+        foreach (string key in unlocks) Preferences.Delete(key);
+        start();
+        Assert.Equal((scene, FrontlineAttack), (MapDef.curSceneName, MapDef.curMode));
+        Assert.Equal((season == "Winter", season == "Winter"), (Sky.Current.Name == "Winter", !GrassGeneratorForMeshWorld.Singleton));
+
+        int coins = CoinsSystem.getTotal();
+        win();
+        Assert.Equal(("Victory! Frontline taken!", coins + player.kills + 10), (centerText, CoinsSystem.getTotal()));
+        Assert.Contains(World.All<AdvancerNode>(), x => x.user && x.Object.Position.Z > 10);
+        Assert.Contains(Scenes.Active.Roots, x => x.Name == "Mortar_Crater");
+    }
+
     [Fact]
     public void Alone_against_all_goes_round_after_round_and_leaves_nothing_to_the_next_game()
     {

@@ -122,8 +122,8 @@ public class FrontLineTests : ArmiesTest
             - {template: Mortar_Crew, position: [20, 0, -30], set: {Leader/MortarSquadLeader.fireChance3outof5: 5}}
             """);
         Key("Escape");
-        wait(30);
-        Assert.Empty(World.All<MortarShell>());
+        wait(16);
+        Assert.Equal((true, 0, 0), (PauseState.bPaused, World.All<MortarShell>().Count, World.All<Explosion_Mortar_80mm>().Count));
         Key("Escape");
         until(() => World.All<MortarShell>().Exists(x => x.Object.Position.X < 0), 15);
         wait(4);

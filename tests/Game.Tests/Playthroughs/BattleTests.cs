@@ -58,7 +58,10 @@ public class BattleTests : MatchTest
     {
         string[] unlocks = ["WinterUnlocked", "Map_WaterMillVillage"];
         foreach (string key in unlocks) Preferences.Set(key, 1);
-        foreach (string button in (string[])["btnFrontLine", card, season, "Soldier"]) Click(button);
+        Scenes.Load("MainMenu_Pellan");
+        awaitMenu();
+        foreach (string button in (string[])["btnFrontLine", card, season]) Click(button);
+        Drag(UIMainMenu.Singleton.chooseRole.Object.Child("Panel/Cards/Soldier"), 0);
         foreach (string key in unlocks) Preferences.Delete(key);
         start();
         Assert.Equal((scene, FrontlineAttack), (MapDef.curSceneName, MapDef.curMode));

@@ -118,16 +118,20 @@ public class FrontLineTests : ArmiesTest
     public void A_battery_fires_one_round_a_mortar_at_each_order_and_no_crew_fires_during_a_pause()
     {
         openField("""
-            - {name: Battery, template: Mortar_Battery, position: [-20, 0, -30]}
+            - {template: Mortar_Battery, position: [-20, 0, -30]}
             - {template: Mortar_Crew, position: [20, 0, -30], set: {Leader/MortarSquadLeader.fireChance3outof5: 5}}
             """);
         Key("Escape");
         wait(16);
         Assert.Equal((true, 0, 0), (PauseState.bPaused, World.All<MortarShell>().Count, World.All<Explosion_Mortar_80mm>().Count));
         Key("Escape");
-        until(() => World.All<MortarShell>().Exists(x => x.Object.Position.X < 0), 15);
-        wait(4);
-        Assert.Equal(2, World.All<MortarShell>().Count(x => x.Object.Position.X < 0 && x.Object.Position.Y > 20));
+        var (commander, salvo) = (World.First<Squad_Leader_Mortar>(), new HashSet<MortarShell>());
+        for (int frame = 0; frame < 200; frame++)         // the order that came during the pause
+        {
+            Frames();
+            salvo.UnionWith(World.All<MortarShell>().Where(x => isAt(x, commander.Object.Position, 5)));
+        }
+        Assert.Equal(2, salvo.Count);
     }
 
     [Theory]

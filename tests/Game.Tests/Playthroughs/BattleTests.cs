@@ -3,7 +3,7 @@ using static Pellan.Game.GameMode;
 namespace Pellan.Game.Tests;
 
 /// <summary>The games behind Play on their real maps, by clicks and keys: each is lost, begun anew, won and left.</summary>
-public class BattleTests : MatchTest
+public partial class BattleTests : MatchTest
 {
     const string Failed = "Mission failed. Do you want to try again?";
 
@@ -36,12 +36,7 @@ public class BattleTests : MatchTest
     [InlineData("Map_Breakout", EscapeAny)]
     public void An_escape_is_lost_and_won(string scene, GameMode mode)
     {
-        Click("btnPlay");
-        Click("tabMissions");
-        var missions = World.Find("Missions").Get<UIMap>();
-        turnTo(() => missions.locations[missions.curLocation].sceneName == scene);
-        Click("btnPlayNext");
-        start();
+        chooseMission(scene);
         loseAndTryAgain();
         Assert.Equal((scene, mode), (MapDef.curSceneName, MapDef.curMode));
         int coins = CoinsSystem.getTotal();

@@ -50,6 +50,7 @@ public sealed class TestMatch
         if (mode == GameMode.SoloSurvivalPlayerVsAll_Rounds) MapDef.chosenTeam = AI_Team.Defenders;
         if (mode == GameMode.TeamDeathMatch_Endless) (MapDef.chosenTeam, MapDef.setting_playerTeamCount) = (AI_Team.Attackers, 3);
         if (mode == GameMode.TeamDeathMatch_Round) MapDef.chosenTeam = AI_Team.Attackers;
+        if (mode == GameMode.BombDisarm) MapDef.curMode = GameMode.NotSet;          // a mission: its map names mode and team
         if (!Scenes.Load(scene)) throw new ArgumentException($"There is no scene {scene}");
         AwaitStart(takesBonus);
     }

@@ -59,7 +59,7 @@ public partial class BattleTests
         chooseMission("Map_BombDefence");
         Assert.Equal((AI_Team.Defenders, false), (player.team, player.hasAny(ItemType.WP_Bomb_OldTimer)));
         player.curHealth = 100_000;
-        var store = map.playerAttackGoal.Object.Position;
+        var store = World.First<TriggerBombsite>().Object.Position;
         until(() => soldiers.Exists(x => x.team == AI_Team.Attackers && Vector3.Distance(x.Object.Position, store) < 25), 60);
         Assert.Equal(Outcome.Won, new TestMatch(frameSeconds: 0.04).Play(300));
         Assert.Equal("Enemies eliminated! Good job!", question);
@@ -96,7 +96,7 @@ public partial class BattleTests
     static void playAgain()
     {
         Click("btnYes");
-        Click("btnRestart");
+        Click("btnAgain");
         start();
     }
 }

@@ -1,4 +1,4 @@
-"""Those who fight in the ring: the knight, the veteran, the arena's fighter in coloured plates, and the robot of the menu."""
+"""Those who fight in the ring: the knight, the veteran, the arena's fighter in coloured plates, and the robots."""
 from kit.asset import Asset
 from kit.maths import RIGHT, UP, smoothstep, turn
 from kit.model import Model
@@ -206,6 +206,7 @@ def person(name, make, repaint=None):
 GAUNTLETS = {'glove': 'chainmail', 'glove_light': 'harness'}
 BRIGHT_STEEL = {**GAUNTLETS, 'livery': '8C969F', 'livery_dark': '747D86', 'harness': '828B94', 'chainmail': '43484E'}
 BLACK_SUIT = {'chainmail': '33363B', 'glove': '33363B', 'glove_light': 'gun_light', 'harness': 'gun_light', 'strap': 'gun_dark'}
+WORK_ROBOT = {**BLACK_SUIT, 'livery': 'D9A02C', 'livery_dark': '3A3D42', 'visor_light': 'FF4A2A'}
 DARK_CLOTHES = {'shirt': '303338', 'shirt_dark': '26282C', 'trousers': '454A40', 'trousers_dark': '373B33', 'trousers_light': '555A4E',
                 'pack': '3E4238', 'scarf': '7C2622', 'madder': '7C2622', 'boot': '2F2D2C'}
 
@@ -214,5 +215,6 @@ ASSETS = {
     **person('ArenaFighter', dressed(undersuit, limb_plates, cuirass, power_pack, face, crested_helmet), BLACK_SUIT),
     **person('CombatVeteran', dressed(soldier.legs, soldier.boots, soldier.belt, soldier.holster, soldier.shirt, soldier.sleeves,
                                       soldier.scarf, bandolier, old_face, beret), DARK_CLOTHES),
+    **person('RobotVarn', dressed(undersuit, limb_plates, cuirass, power_pack, robot_head), WORK_ROBOT),
     'Menu_Robot': Asset(dressed(undersuit, limb_plates, cuirass, power_pack, robot_head), SHADE, rig=people_rig, repaint=BLACK_SUIT),
 }

@@ -111,9 +111,10 @@ public partial class VxThirdPersonAI
         if (bForceTorsoNone && an.IsTransitionNamed(TorsoLayer, TorsoNone)) an.SetBool(nameof(bForceTorsoNone), bForceTorsoNone = false);
     }
 
+    /// <summary>A mummy stares ahead, whatever its body does.</summary>
     void straightenMummyHead()
     {
         if (charType is CharType.Mummy1 or CharType.Mummy2 or CharType.Mummy3 && tag_head && !isRagdolled())
-            tag_head.LookAt(tag_head.Position + Object.Forward * 2, Object.Right);
+            tag_head.LookAt(tag_head.Position + Object.Forward * 2, Object.Up);
     }
 }

@@ -1,6 +1,6 @@
 namespace Pellan.Game;
 
-/// <summary>A zombie is heard before he is seen: he groans as he comes, and snarls when he strikes.</summary>
+/// <summary>Zombies and their like are heard before they are seen: they groan as they come, and snarl when they strike.</summary>
 [Needs<VxThirdPersonAI>]
 public class ZombieVoice : Component
 {
@@ -22,7 +22,7 @@ public class ZombieVoice : Component
     public override void OnFrame()
     {
         if (!zombie.bIsAlive) throat.Stop();
-        if (!zombie.bIsAlive || PauseState.bPaused) return;
+        if (!zombie.bIsAlive || PauseState.bPaused || zombie.getTopBeh() is VxBehaviourFakeStatue) return;
         bool strikes = zombie.myEnemy && (zombie.bPlayingOnce || zombie.bPlayFullBody);
         if (strikes && !struck) say(snarls);
         else if ((untilGroan -= Time.Delta) < 0) say(groans);

@@ -64,6 +64,8 @@ public class WoodSacrificeStand : PuzzlePart
     {
         hintObj = toShowWhenActivated.Clone(toShowWhenActivated.Position, toShowWhenActivated.Rotation);
         hintObj.SetActive(true);
+        // The offering may burn; its ghost does not.
+        foreach (var flames in hintObj.GetAllBelow<ParticleSystem>(inactive: true)) flames.Object.SetActive(false);
         if (!hintObjMaterial) return;
         matInst = hintObjMaterial.Copy();
         foreach (var renderer in hintObj.GetAllBelow<MeshRenderer>(inactive: true))

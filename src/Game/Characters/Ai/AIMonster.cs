@@ -81,7 +81,8 @@ public class AIMonster : AITargetBaseExt
     public void disableColliders()
     {
         var first = Get<Collider>();
-        if (first) first.Enabled = false;
+        if (bFallingFromAbove) After(SolidAfterDeath, disableColliders);        // or it would go on through the floor
+        else if (first) first.Enabled = false;
     }
 
     void hunt()

@@ -81,7 +81,7 @@ public class PickupTests : LevelTest
     [Theory]
     [InlineData(BonusPickupType.Health, ItemType.None, "Picked up health.", 0, 100)]
     [InlineData(BonusPickupType.Armor, ItemType.None, "Picked up armor/health.", 0, 100)]
-    [InlineData(BonusPickupType.Coin, ItemType.Gold_Cup, "Picked up Gold_Cup.", 1, 50)]
+    [InlineData(BonusPickupType.Coin, ItemType.Gold_Cup, "Picked up Golden cup.", 1, 50)]
     [InlineData(BonusPickupType.None, ItemType.Bandage, "Picked up Bandage.", 0, 50)]
     public void A_bonus_gives_what_it_is_and_only_names_its_item(BonusPickupType type, ItemType item, string text, int coins, int health)
     {

@@ -65,7 +65,7 @@ public class SoldierOrderTests : SoldierTest
     public void MarkersMakeSoldiersAndHandOnTheirSettings()
     {
         openField(Guards + """
-            - {name: Plain, position: [5, 0, 20], components: [SpawnAIHereOnStart: {preferredType: SoldierLowPoly}]}
+            - {name: Plain, position: [5, 0, 20], components: [SpawnAIHereOnStart: {preferredType: RobotVarn}]}
             - name: Equipped
               position: [10, 0, 20]
               components: [SpawnAIHereOnStart: {preferredType: AlliedSoldier}, SetAITeam: {desiredTeam: Police},
@@ -74,12 +74,13 @@ public class SoldierOrderTests : SoldierTest
             - {name: Far, position: [9000, 0, 20], components: [SpawnHereEnemyOnceWhenInPlayerZFar: {pfbList: ../Guards}]}
             - {name: Stray, components: [SetAIWeapon]}
             """);
+        AssetRefVxAI.allRefs.RemoveAll(x => x.charType == CharType.RobotVarn);
         wait(0.3f);
         var made = World.All<VxThirdPersonAI>().OrderBy(x => x.Object.Position.X);
         Assert.Equal(AI_Team.Military, made.First().team);          // he may be of any kind
         Assert.Equal(["Police WP_Pistol False 180", "Defenders WP_UMP45 True 90"],
             made.Skip(1).Select(x => $"{x.team} {x.getWeapon().itemType} {x.hasGrenadesAmmoLeft()} {x.fov}"));
-        Assert.Equal(["Warning: SetAIWeapon[Stray]:  component has no AI!", "Warning: Failed to find SoldierLowPoly"],
+        Assert.Equal(["Warning: SetAIWeapon[Stray]:  component has no AI!", "Warning: Failed to find RobotVarn"],
             log.Where(x => x.StartsWith("Warning") && !x.Contains("MapWrapper")));
         Assert.True(World.Find("Far") && !World.Find("Near") && !World.Find("Plain"));
     }

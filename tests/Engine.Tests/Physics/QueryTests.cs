@@ -51,6 +51,16 @@ public class QueryTests : PhysicsTest
     }
 
     [Fact]
+    public void No_ray_falls_through_the_seam_between_two_meshes()
+    {
+        const float Seam = -8;
+        Floor(cells: 2, cell: 100).Object.Position = new(0, 0, Seam - 100);
+        Floor(cells: 2, cell: 100).Object.Position = new(0, 0, Seam + 100);
+        Assert.All([MathF.BitDecrement(Seam), Seam, MathF.BitIncrement(Seam)],
+            z => Assert.True(Physics.Ray(new(3, 1.3f, z), -Vector3.UnitY, out _)));
+    }
+
+    [Fact]
     public void Casts_see_nothing_that_they_start_in_and_all_else_however_far()
     {
         Vector3 place = new(3, 4, 5), inside = place + new Vector3(0.1f, 0.05f, 0.02f);

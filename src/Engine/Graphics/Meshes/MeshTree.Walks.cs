@@ -103,7 +103,9 @@ public sealed partial class MeshTree
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static float Enters(Vector3 min, Vector3 max, Vector3 origin, Vector3 inverse)
     {
-        Vector3 a = (min - origin) * inverse, b = (max - origin) * inverse;
+        // A line that runs within an upper face would leave at once, and so pass between two meshes that meet there.
+        const float Skin = 1e-10f;
+        Vector3 a = (min - origin) * inverse, b = (max - origin + new Vector3(Skin)) * inverse;
         // The native ones are one instruction each: they take no care of what is no number, and nothing here is.
         Vector3 near = Vector3.MinNative(a, b), far = Vector3.MaxNative(a, b);
         float enter = float.MaxNative(float.MaxNative(0, near.X), float.MaxNative(near.Y, near.Z));

@@ -326,22 +326,35 @@ def life_ring():
     return model
 
 
+def small_warehouse(floors):
+    model = Model()
+    eaves = floors * 2.6
+    model.add(plate([(-5, 0), (5, 0), (5, eaves), (0, eaves + 4), (-5, eaves)], -6, 6),
+              lambda _, normal: 'dock_slate' if normal.y > .3 else 'pot')
+    for floor in range(floors):
+        model.add(box((1.8, 1.8, 12.2), (0, floor * 2.6 + 1.3, 0)), 'door_green')
+        windows(model, 2, 6, (1.2, 1.5, 12.2), (0, floor * 2.6 + 1.5, 0))
+    return model
+
+
 def miniature():
-    """Crane, ship and boxes on a board, 2.1 m wide."""
+    """Crane, ship and boxes on a board, 1.8 m wide and 0.8 m high."""
     whole = Model()
     with plainer(1.5):
         whole.add_model(crane(), (0, 0, -6.5))
         whole.add_model(coaster(), (0, 0, 6), turn(yaw=90))
-    whole.add(box((76, 3, 26), (0, -1.5, -13)), 'concrete')
-    whole.add(box((76, 1, 18), (0, -2.5, 9)), 'door_blue')
+        for x, floors in ((-22, 3), (-11, 4), (11, 3), (22, 4)):
+            whole.add_model(small_warehouse(floors), (x, 0, -30))
+    whole.add(box((72, 3, 37), (0, -1.5, -18.5)), 'concrete_dark')
+    whole.add(box((72, 1, 16), (0, -2.5, 8)), 'door_blue')
     rng = random.Random(4)
-    stacks = [(x, z, 0, rng.randint(1, 3)) for x in (-30, -22, -14, 14, 22, 30) for z in (-21, -18, -11)]
+    stacks = [(x, z, 0, rng.randint(1, 3)) for x in (-30, -22, -14, 14, 22, 30) for z in (-18, -15, -9)]
     for x, z, floor, count in stacks + [(0, -6.5, 9, 1), (-5.5, 6, 2.6, 2), (5.5, 6, 2.6, 1)]:
         for level in range(count):
             paint = rng.choice(('steel_red', 'hazard_yellow', 'steel_blue', 'pump_green', WHITE))
             whole.add(box((6, 2.55, 2.4), (x, floor + 1.3 + level * 2.6, z), .1), paint)
     model = Model()
-    model.add_model(whole, scale=1 / 44)
+    model.add_model(whole, scale=1 / 40.4)
     return model
 
 

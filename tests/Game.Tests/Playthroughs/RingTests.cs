@@ -121,9 +121,9 @@ public class RingTests : MatchTest
         {
             until(() => map.state1vs1 == State1vs1.Battle, 10);
             Assert.Equal((round, ItemType.WP_LongSword, 1), (map.roundNumber, player.getActiveWeapon(), player.inv.slots.Count));
-            Assert.True(map.arenaEnemyAI.hasMeleeWeapon() && map.arenaEnemyAI.bIsAlive);
+            Assert.True(map.arenaEnemyAI.hasMeleeWeapon() && map.arenaEnemyAI.curHealth > 100);
             bool isDecided() => map.state1vs1 != State1vs1.Battle;
-            if (fights) (player.curHealth, map.arenaEnemyAI.curHealth) = (1000, 150);           // long enough for blows and blocks
+            if (fights) player.curHealth = 1000;
             Assert.True(fights ? tester.HuntDown(120, isDecided) : tester.WaitUntil(isDecided, 180));
         }
         Assert.EndsWith(verdict, centerTextsUntil(() => figures != "", 10));
@@ -137,6 +137,7 @@ public class RingTests : MatchTest
         beginMission("Map_MeleeTraining");
         wait(5);
         Assert.All(ItemDef.getMeleeWeaponsDefs(), def => Assert.True(player.hasAny(def.type)));
+        Assert.True(player.hasMeleeWeapon());
         Assert.All(soldiers, x => Assert.False(x.myEnemy));
         var partner = World.Find("Swordsman").Get<VxThirdPersonAI>();
         putPlayer(partner.Object.Position - new Vector3(1.5f, 0, 1.5f));

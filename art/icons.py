@@ -222,6 +222,11 @@ def check():
     return stroke((-8.4, -.4), (-3, -6), (8.6, 6.4), width=3.6)
 
 
+def paw():
+    toes = (disc(2.7, (3.2, 6.4)) | disc(2.5, (8.2, 1.6))).both_sides()
+    return toes | polygon((0, -1.6), (3.8, -6.4), (-3.8, -6.4), corner=3)
+
+
 def skull():
     head = disc(8.8, (0, 2.4)) | box(10.4, 9, (0, -6), 1.8)
     eyes = disc(2.5, (3.7, .8)).both_sides()
@@ -301,6 +306,7 @@ def target_arrow():
 
 
 ICONS = {
+    'UI_Paw': paw(),
     'UI_Spanner': spanner(), 'UI_Paint': paint_drop(), 'UI_CarRoof': car_roof(), 'UI_Spoiler': spoiler(),
     'UI_NumberPlate': number_plate(), 'UI_CarWheel': wheel(),
     'UI_Attack': attack(), 'UI_Aim': aim(), 'UI_Jump': jump(), 'UI_Reload': reload(), 'UI_Crouch': crouch(),

@@ -58,6 +58,7 @@ public class MapDef_Kestrove : MapDef
         PlayerAnimalController.Singleton.respawnPlayer(getRandomSpawnPos());
         for (int i = 0; i < setting_enemiesCount; i++) spawnBot();
         UICanvasMobile.setCenterTextSafe("Stay on the platforms for the longest time to win the game!", 3);
+        UIScaler.resetUIScale();
         UICanvasLoadingScreen.startFadeOutSafe(0.5f);
     }
 

@@ -1,0 +1,172 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>The falling tiles, and the menu's stand that sells the animals for them.</summary>
+public class AnimalArenaTests : MatchTest
+{
+    static MapDef_Kestrove arena => MapDef_Kestrove.Singleton;
+    static PlayerAnimalController animal => PlayerAnimalController.Singleton;
+
+    public AnimalArenaTests()
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        forget();
+        Preferences.Set("AgreedGDPR", 1);
+    }
+
+    public override void Dispose()
+    {
+        forget();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(ShapeType.Square, 4, 16)]
+    [InlineData(ShapeType.Circle, 10, 79)]
+    [InlineData(ShapeType.CircleInCircle, 10, 70)]
+    [InlineData(ShapeType.NotSet, 10, 0)]
+    public void TheFloorHasItsShapeAndEverybodyATileOfHisOwn(ShapeType shape, int size, int count)
+    {
+        (MapDef_Kestrove.arenaType, MapDef_Kestrove.arenaSize) = (shape, size);
+        openArena(bots: 4);
+        Assert.Equal(count, arena.tiles.Count);
+        Assert.Equal(Math.Min(count, 5), arena.tiles.Count(x => x.useCount == 1));
+        Assert.True(!MovementControllerTarnwick.Singleton && !MapDef.bGameReady && standing == "5/5");
+    }
+
+    [Fact]
+    public void HeSteersByTheCameraAndJumpsAsHighAtAnyFrameRate()
+    {
+        MapDef_Kestrove.arenaType = ShapeType.Square;
+        openArena(bots: 0);
+        animal.Object.Position = new(8, 0, 8);
+        wait(0.2f);
+        hold("D", 1);
+        Assert.True(isAt(animal, new(10, -0.1f, 8), 0.1f) && animal.Object.Forward.X > 0.99f, $"He is at {animal.Object.Position}");
+        animal.camYaw = 90;
+        hold("W", 1);
+        Assert.True(isAt(animal, new(8, -0.1f, 8), 0.1f) && animal.cam.Object.Position.X > 10);
+        foreach (var tile in arena.tiles) tile.remLifeTime = 100;
+        foreach (double frame in new[] { 0.02, 0.005 })
+        {
+            float highest = 0;
+            animal.onKeyDown(ButtonAction.Jump);
+            for (double time = 0; time < 1; time += frame, highest = Math.Max(highest, animal.Object.Position.Y)) Loop.Frame(frame);
+            Assert.InRange(highest, 1.25f, 1.45f);
+        }
+    }
+
+    [Fact]
+    public void WhoeverStandsStillFallsAndTheNextGameBegins()
+    {
+        openArena(bots: 0);
+        var first = arena;
+        arena.findTileForPos(animal.Object.Position).remLifeTime = 0;
+        wait(4.5f);
+        Assert.Equal("YOU HAVE FALLEN DOWN!", centerTextsUntil(() => standing == "OUT", 3));
+        Assert.Equal("YOU HAVE FALLEN DOWN!|NEXT GAME IN 3...|NEXT GAME IN 2...|NEXT GAME IN 1...",
+            centerTextsUntil(() => !first, 8).Replace("|NEXT GAME IN 0...", ""));
+        until(() => arena.isUnderWay(), 2);
+        Assert.True(!PlayerAnimalController.bFallenOut && CoinsSystem.getTotal() == 0);
+    }
+
+    [Fact]
+    public void BotsRoamUntilTheyFallAndTheLastAnimalWinsOnce()
+    {
+        openArena(bots: 6);
+        var mine = arena.findTileForPos(animal.Object.Position);
+        HashSet<FallingTile> visited = [];
+        until(() =>
+        {
+            mine.remLifeTime = 1;
+            animal.Object.Position = mine.Object.Position;
+            visited.UnionWith(KestroveAI.ais.Select(x => x.curTile));
+            if (arena.timeSpentOnMap > 36)
+                foreach (var guest in KestroveAI.ais) guest.Object.Position -= Vector3.UnitY * 5;
+            return arena.bWon;
+        }, 40);
+        Assert.True(visited.Count > 20 && arena.timeSpentOnMap > 12, $"{visited.Count} tiles in {arena.timeSpentOnMap} s");
+        animal.Object.Position -= Vector3.UnitY * 20;
+        wait(1);
+        Assert.Equal(("YOU WON! GOOD JOB!", 10), (centerText, CoinsSystem.getTotal()));
+    }
+
+    [Fact]
+    public void APauseStopsTilesAndBotsAndSwallowsAJump()
+    {
+        openArena(bots: 4);
+        var falling = arena.tiles.First(x => x.useCount == 0);
+        (falling.stage, falling.remLifeTime) = (TileStage.Shaking, 0);
+        wait(1);
+        Assert.True(falling.Object.Position.Y < -1 && !arena.findTileForPos(falling.x, falling.y) && Input.CursorLocked);
+        animal.onKeyDown(ButtonAction.Pause);
+        wait(0.1f);
+        var before = places();
+        animal.onKeyDown(ButtonAction.Jump);
+        wait(1);
+        Assert.Equal(before, places());
+        Assert.False(Input.CursorLocked || PlayerInputListener.bJumpOnceFlag);
+
+        Vector3[] places() => [falling.Object.Position, animal.Object.Position, .. KestroveAI.ais.Select(x => x.Object.Position)];
+    }
+
+    [Fact]
+    public void ABoughtAnimalStaysChosenAndIsTheOneHePlays()
+    {
+        openMenu();
+        clicks("btnAnimals btnPrevAnimal btnLock btnYes");
+        Assert.Equal(("AN_Penguin", "100C", "Sorry, you don't have enough coins!"), (shown, UIAnimalSelect.Singleton.lockPrice.Value, question));
+        clicks("btnYes btnLeaveAnimals");
+        Assert.Equal("AN_Cat", shown);
+
+        CoinsSystem.addCoins(130);
+        clicks("btnAnimals btnNextAnimal btnLock btnYes btnYes btnNextAnimal btnLock btnAd");
+        Assert.Equal(("Animal unlocked for totally free today!", 30), (question, CoinsSystem.getTotal()));
+        Assert.False(UIAnimalSelect.Singleton.lockIcon.Active);
+        clicks("btnYes btnNextAnimal btnLeaveAnimals");
+
+        openMenu();
+        Assert.Equal("AN_Chicken", shown);
+        openArena(bots: 0);
+        Assert.Equal("AN_Chicken", animal.am.anim.Name);
+    }
+
+    static string standing => UICanvasMobile.Singleton.timeLeft.txtTimeLeft.Value;
+    static string shown => AnimalViewer.Singleton.instance.Name;
+
+    static void forget()
+    {
+        (MapDef_Kestrove.arenaType, MapDef_Kestrove.arenaSize) = (ShapeType.CircleInCircle, 10);
+        MapDef.resetMatchSetUp();
+        foreach (string key in "CurrentAnimal PlayerCoins OwnsAnimal0 OwnsAnimal1 OwnsAnimal2".Split(' ')) Preferences.Delete(key);
+    }
+
+    static void openArena(int bots)
+    {
+        Rng.Seed(1);
+        MapDef.setting_enemiesCount = bots;
+        Scenes.Load("Map_Kestrove");
+        until(() => arena && arena.isUnderWay(), 2);
+        wait(0.1f);
+    }
+
+    static void openMenu()
+    {
+        Scenes.Load("MainMenu");
+        wait(1);
+    }
+
+    static void clicks(string names)
+    {
+        foreach (string name in names.Split(' ')) Click(name);
+    }
+
+    static void hold(string key, float seconds)
+    {
+        Input.Post(InputEvent.Down(key));
+        wait(seconds);
+        Input.Post(InputEvent.Up(key));
+        Frames();
+    }
+}

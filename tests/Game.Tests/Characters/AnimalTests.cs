@@ -30,6 +30,20 @@ public class AnimalTests : SoldierTest
         Assert.True(!tiger.nma.Enabled && tiger.rotateTowards(Vector3.Zero, 1) == 9999 && player.kills == 0);
     }
 
+    [Theory]
+    [InlineData("Horse")]
+    [InlineData("Tiger")]
+    public void AFootStandsStillWhileItIsDownAndIsLiftedInBetween(string kind)
+    {
+        openField($"- {{template: {kind}, position: [0, 0, -30], components: [AnimalStartFollowingPlayer]}}");
+        var foot = World.First<AnimalAI>().an.Bone("Bip01 R Fingers");
+        wait(1);
+        List<Vector3> track = [];
+        for (int i = 0; i < 60; i++, Frames()) track.Add(foot.Position);
+        Assert.InRange(track.Zip(track.Skip(1)).Count(x => (x.First - x.Second).Flat().Length() < 0.01f), 15, 28);
+        Assert.True(track.Max(x => x.Y) - track.Min(x => x.Y) > 0.12f);
+    }
+
     [Fact]
     public void AHitInTheBackThrowsTheHeadRoundForAMoment()
     {

@@ -4,7 +4,7 @@ namespace Pellan.Game;
 
 /// <summary>
 /// Fits a person's clips to what he really does, so that neither feet nor hands slide: tells the animator how fast he goes in which
-/// direction, how fast he turns, and whether he holds a gun that takes both arms. It only changes how he looks.
+/// direction, how fast he turns, whether he rides, and whether he holds a gun that takes both arms. It only changes how he looks.
 /// </summary>
 [Needs<Animator>, Needs<VxThirdPersonControl>]
 public class Posture : Component
@@ -14,16 +14,19 @@ public class Posture : Component
     const float FastestSpin = 360;          // degrees a second; beyond it he was put there
 
     static readonly int aside = Animator.Hash("Aside"), ahead = Animator.Hash("Ahead"), spin = Animator.Hash("Spin");
-    static readonly int rifle = Animator.Hash("Rifle"), blade = Animator.Hash("Blade"), forward = Animator.Hash("Forward");
+    static readonly int rifle = Animator.Hash("Rifle"), blade = Animator.Hash("Blade"), forward = Animator.Hash("Forward"), astride = Animator.Hash("Astride");
 
     Animator animator;
     VxThirdPersonControl control;
     NavAgent agent;
+    VxThirdPersonAI mind;
     float yaw;
+    bool rides;
 
     public override void OnFirstFrame()
     {
         (animator, control, agent, yaw) = (Get<Animator>(), Get<VxThirdPersonControl>(), Get<NavAgent>(), Object.EulerAngles.Y);
+        mind = Get<VxThirdPersonAI>();
         animator.SetBool(rifle, holdsRifle());
     }
 
@@ -36,6 +39,7 @@ public class Posture : Component
         float turning = Maths.DeltaAngle(yaw, yaw = Object.EulerAngles.Y) / Time.Delta;
         animator.SetFloat(spin, MathF.Abs(turning) > FastestSpin ? 0 : turning, SpinDamping, Time.Delta);
         animator.SetFloat(rifle, holdsRifle() ? 1 : 0, HoldDamping, Time.Delta);
+        if (rides != (mind && mind.ridingAnimal)) animator.SetBool(astride, rides = !rides);
         animator.SetBool(blade, control.hasMeleeWeapon());
     }
 

@@ -8,8 +8,8 @@ import random
 from dataclasses import dataclass, replace
 
 from kit import glb
-from kit.clips import RATE, WAY, Travel, blend, sample
-from kit.maths import FORWARD, RIGHT, Quaternion, Vector, mirror_point, smoothstep, turn, turn_between, xyzw
+from kit.clips import RATE, blend, sample
+from kit.maths import RIGHT, Quaternion, Vector, mirror_point, smoothstep, turn, turn_between, xyzw
 from kit.poses import two_bones
 from kit.shapes import loft
 from kit.skeleton import ROOT, chain, other_side
@@ -169,7 +169,7 @@ class Gait:
             phase = time / self.stride
             feet = [self.foot((phase - beat) % 1, i < 2) for i, beat in enumerate(self.beats)]
             return replace(trunk(phase), fore_l=feet[0], fore_r=feet[1], hind_l=feet[2], hind_r=feet[3])
-        return Travel(sample(bearing, self.stride), FORWARD * self.speed)
+        return sample(bearing, self.stride)
 
 
 def wave(phase, times=1, peak=0):
@@ -189,14 +189,11 @@ class FrameClips:
     clips: dict                 # {name: function that returns the bearings}
 
     def write(self, name, path):
-        glb.write(path, self.frame.nodes() + [glb.Node(WAY)], [self.clip(name, make()) for name, make in self.clips.items()])
+        glb.write(path, self.frame.nodes(), [self.clip(name, make()) for name, make in self.clips.items()])
         return ''
 
     def clip(self, name, bearings):
         result = glb.Clip(name, RATE)
-        if isinstance(bearings, Travel):
-            result.places[WAY] = [tuple(bearings.velocity * frame / RATE) for frame in range(len(bearings.poses))]
-            bearings = bearings.poses
         for pose in map(self.frame.pose, bearings):
             for bone, (place, rotation) in pose.items():
                 result.turns.setdefault(bone, []).append(xyzw(rotation if rotation.w > 0 else -rotation))

@@ -3,6 +3,9 @@ namespace Pellan.Game;
 // On an animal he keeps his view and his weapons, and his keys steer it.
 public partial class MovementControllerTarnwick
 {
+    const float ClearOfAnimal = 1.5f;           // metres
+    const float SlidesOffAt = 3;                // metres a second, to the left
+
     [NotStored] public AnimalAI ridingAnimal;
 
     public static bool isRidingAnimalSafe() => Singleton && Singleton.isRidingAnimal();
@@ -25,12 +28,22 @@ public partial class MovementControllerTarnwick
     {
         if (!ridingAnimal) return;
         rb.Kinematic = false;
+        Run(slideOff(ridingAnimal.Object));
         ridingAnimal.onRiderLeave(this);
         ridingAnimal = null;
         Object.SetParent(null);
     }
 
     public override void onRidedAnimalDied(AnimalAI an) => exitCurrentAnimal();
+
+    /// <summary>He is let go in the middle of the animal: he would stick in it, were it solid for him before he has stepped away.</summary>
+    IEnumerator<Wait> slideOff(SceneObject animal)
+    {
+        rb.Ignore(animal);
+        rb.Velocity = -animal.Right * SlidesOffAt;
+        yield return Wait.Until(() => !animal || (animal.Position - Object.Position).Flat().Length() > ClearOfAnimal);
+        if (animal) rb.Ignore(animal, false);
+    }
 
     void sitStill() => (rb.Velocity, rb.Kinematic) = (default, true);
 

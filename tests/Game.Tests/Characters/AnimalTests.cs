@@ -85,7 +85,7 @@ public class AnimalTests : SoldierTest
         wait(0.6f);
         player.onKeyDown(ButtonAction.Use);
         wait(1);
-        Assert.True(!player.Object.Parent && !player.rb.Kinematic && isAt(player, mount.Object.Position, 3.2f), $"{player.Object.Position}");
+        Assert.True(!player.Object.Parent && !player.rb.Kinematic && player.Object.Position.Y < 1.3f, $"{player.Object.Position}");
         hold("W", () => player.Object.Position.Z > 12);
         var enemy = soldier(new(-12, 0, 8));
         enemy.bDisabledAI = true;
@@ -111,7 +111,7 @@ public class AnimalTests : SoldierTest
         Assert.True(!player.ridingAnimal && !player.rb.Kinematic && !mine.nma.Enabled && !mine.ch.Enabled);
         Assert.True(soldierOnIt.isRagdolled() && !soldierOnIt.ridingAnimal);
         wait(4);
-        Assert.True(isAt(player, new(5, 1.3f, 0), 3) && mine.tag_chest.Position.Y < 0.7f, $"{player.Object.Position} {mine.tag_chest.Position}");
+        Assert.True(isAt(player, new(5, 1.3f, 0), 3) && mine.tag_chest.Position.Y < 0.6f, $"{player.Object.Position} {mine.tag_chest.Position}");
     }
 
     static AnimalAI horse(Vector3 at) => Templates.Get("Horse").Clone(at, Quaternion.Identity).Get<AnimalAI>();

@@ -28,9 +28,9 @@ public partial class AnimalAI : AITargetBaseExt, Interactionable, PlayerUsable
     [NotStored] public readonly List<AnimalAIBehaviourBase> behs = [];
     [NotStored] public Animator an;
     [NotStored] public AnimalAnimation curAnim;
+    [NotStored] public readonly List<Body> ragdollRigids = [];
 
     readonly HitAnimSlot[] hitAnims = new HitAnimSlot[8];
-    readonly List<Body> ragdollRigids = [];
 
     public override void OnCreate()
     {

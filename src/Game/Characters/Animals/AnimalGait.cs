@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>
-/// Tells an animal's animator how fast it really goes, so that its feet do not slide, and makes its steps heard.
+/// Tells an animal's animator how fast it really goes, so that its feet do not slide, makes its steps heard, and keels it over when it dies.
 /// It only changes how the animal looks and sounds.
 /// </summary>
 [Needs<AnimalAI>]
@@ -11,6 +11,7 @@ public class AnimalGait : Component
 {
     const float Damping = 0.08f;            // seconds
     const float Quietest = 0.3f;            // metres a second
+    const float ToppleSpin = 4.5f;          // radians a second
 
     static readonly int ahead = Animator.Hash("Ahead");
 
@@ -19,8 +20,20 @@ public class AnimalGait : Component
 
     AnimalAI animal;
     int beat;
+    bool hasFallen;
 
     public override void OnFirstFrame() => animal = Get<AnimalAI>();
+
+    /// <summary>Left alone, a ragdoll stays up on its four legs like a table.</summary>
+    public override void OnPhysicsStep()
+    {
+        if (animal.bIsAlive || hasFallen) return;
+        hasFallen = true;
+        var spin = Object.Forward * (Rng.Percent(50) ? ToppleSpin : -ToppleSpin);
+        var pivot = animal.getChestPosOrOrigin() - Vector3.UnitY * 0.3f;
+        foreach (var body in animal.ragdollRigids)
+            (body.Velocity, body.AngularVelocity) = (body.Velocity + Vector3.Cross(spin, body.WorldCenterOfMass - pivot), spin);
+    }
 
     public override void OnFrame()
     {

@@ -62,10 +62,13 @@ def crack(seed):
 
 
 ASSETS = {
-    'Horse_Whinny': partial(whinny, 1, 1.5, (700, 1150, 1100, 950, 760, 560, 380)), 'Horse_Squeal': partial(whinny, 2, .7, (900, 1350, 1200, 800)),
+    'Horse_Whinny': partial(whinny, 1, 1.5, (700, 1150, 1100, 950, 760, 560, 380)),
+    'Horse_Squeal': partial(whinny, 2, .7, (900, 1350, 1200, 800)),
     'Horse_Snort': partial(snort, 3), 'Hoof1': partial(hoof, 4), 'Hoof2': partial(hoof, 5), 'Hoof3': partial(hoof, 6),
-    'Tiger_Roar': partial(roar, 7, 1.7, (85, 150, 165, 130, 95, 60), BREAK, .6), 'Tiger_Snarl': partial(roar, 8, .8, (110, 190, 160, 90), HIT, 1),
-    'Tiger_Growl': partial(roar, 9, 1.6, (42, 55, 50, 58, 40), WORK, .25), 'Tiger_Yowl': partial(roar, 10, .6, (240, 330, 260, 130), HIT, 1),
+    'Tiger_Roar': partial(roar, 7, 1.7, (85, 150, 165, 130, 95, 60), BREAK, .6),
+    'Tiger_Snarl': partial(roar, 8, .8, (110, 190, 160, 90), HIT, 1),
+    'Tiger_Growl': partial(roar, 9, 1.6, (42, 55, 50, 58, 40), WORK, .25),
+    'Tiger_Yowl': partial(roar, 10, .6, (240, 330, 260, 130), HIT, 1),
     'Tile_Crack': partial(crack, 11),
 }
 

@@ -9,7 +9,8 @@ def cycle(length, antic):
 
 
 def beast_idle(at):
-    return Antic(hop=.006 * wave(at, 3), head=(3 * wave(at, 3), 20 * wave(at, 1, .25), 9 * wave(at, 2, .125)), tail=(0, 0, 24 * wave(at, 6)))
+    return Antic(hop=.006 * wave(at, 3), head=(3 * wave(at, 3), 20 * wave(at, 1, .25), 9 * wave(at, 2, .125)),
+                 tail=(0, 0, 24 * wave(at, 6)))
 
 
 def beast_walk(at):
@@ -34,7 +35,8 @@ def bird_idle(at):
 
 
 def bird_walk(at):
-    return Antic(.04 * abs(wave(at, 1, .25)), (5, 7 * wave(at), 9 * wave(at, 1, .25)), (8 * wave(at, 2), -7 * wave(at), -6 * wave(at, 1, .25)),
+    return Antic(.04 * abs(wave(at, 1, .25)), (5, 7 * wave(at), 9 * wave(at, 1, .25)),
+                 (8 * wave(at, 2), -7 * wave(at), -6 * wave(at, 1, .25)),
                  (0, 18 * wave(at), 0), leg_l=45 * wave(at), leg_r=-45 * wave(at), **wings(24 + 10 * wave(at, 2)))
 
 

@@ -58,7 +58,8 @@ def cracked_tile():
     for z, cuts in ((-.65, (-.96, -.1, .96)), (0, (-.96, -.45, .4, .96)), (.65, (-.96, .15, .96))):
         for left, right in zip(cuts, cuts[1:]):
             tilt = turn(*(rng.uniform(-3, 3) for _ in range(3)))
-            model.add(box((right - left - .07, .17, .58), ((left + right) / 2, -.085, z), .035, tilt), rng.choice(('toy_orange', 'toy_mane')))
+            model.add(box((right - left - .07, .17, .58), ((left + right) / 2, -.085, z), .035, tilt),
+                      rng.choice(('toy_orange', 'toy_mane')))
     return model
 
 

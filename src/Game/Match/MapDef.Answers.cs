@@ -116,6 +116,7 @@ public partial class MapDef
             return;
         }
         player.exitCurrentVehicle();
+        player.exitCurrentAnimal();
         foreach (var any in TriggerInteriorEntrance.entrances) any.onExitByTeleport(player);        // he may have died indoors
         door.receive(player);
         WantedLevel.resetWantedLevel();

@@ -43,7 +43,8 @@ public class PauseState : Component
 
     static void pause()
     {
-        if ((MapDef.Singleton ? MapDef.Singleton.isUnderWay() : MapDef.bGameReady) && !isAnyWindowVisible()) UICanvasMobile.togglePauseMenu();
+        bool plays = MapDef.Singleton ? MapDef.Singleton.isUnderWay() : MapDef.bGameReady;
+        if (plays && !isAnyWindowVisible()) UICanvasMobile.togglePauseMenu();
     }
 
     static bool isShown(Component window) => window && window.Object.Active;

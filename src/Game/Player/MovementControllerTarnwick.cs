@@ -97,7 +97,8 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         guardCameraFloor();
         readMovementInput();
         bool active = !PauseState.bPaused || isTargeting();
-        if (active && !curVeh) UICanvasMobile.setUseButtonVisibleSafe(ridingAnimal || Interactionables.updateInteractionablesSafe(this) > 0);
+        if (active && !curVeh)
+            UICanvasMobile.setUseButtonVisibleSafe(ridingAnimal || Interactionables.updateInteractionablesSafe(this) > 0);
         readLookInput(active);
         if (curVeh)
         {

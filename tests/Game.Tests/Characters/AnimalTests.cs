@@ -63,7 +63,7 @@ public class AnimalTests : SoldierTest
     [Fact]
     public void HeMountsRidesCrouchesAndGetsOffAndItFollowsHimAgain()
     {
-        openField("- {name: Horse, template: Horse, position: [0, 0, 1.6], rotation: [0, 90, 0], components: [AnimalStartFollowingPlayer]}");
+        openField("- {template: Horse, position: [0, 0, 1.6], rotation: [0, 90, 0], components: [AnimalStartFollowingPlayer]}");
         var mount = World.First<AnimalAI>();
         player.rotation.X = 35;
         hold("W", () => Interactionables.best is AnimalAI);
@@ -111,7 +111,23 @@ public class AnimalTests : SoldierTest
         Assert.True(!player.ridingAnimal && !player.rb.Kinematic && !mine.nma.Enabled && !mine.ch.Enabled);
         Assert.True(soldierOnIt.isRagdolled() && !soldierOnIt.ridingAnimal);
         wait(4);
-        Assert.True(isAt(player, new(5, 1.3f, 0), 3) && mine.tag_chest.Position.Y < 0.6f, $"{player.Object.Position} {mine.tag_chest.Position}");
+        Assert.True(isAt(player, new(5, 1.3f, 0), 3));
+        Assert.InRange(mine.tag_chest.Position.Y, 0, 0.6f);
+    }
+
+    [Fact]
+    public void ALevelsVolumesNoticeARiderAndItsWallsStopHim()
+    {
+        openField("""
+            - {position: [0, 2, 12], layer: InvisibleWall, components: [BoxCollider: {size: [20, 4, 1]}]}
+            - {position: [0, 2, 10], layer: Trigger, components: [BoxCollider: {size: [20, 4, 4], trigger: true}, TriggerPlayerNoTarget]}
+            """);
+        var mount = horse(new(0, 0, 2));
+        wait(0.1f);
+        player.warpToAnimalAndStartRiding(mount);
+        hold("W", () => player.bNoTarget);
+        hold("W", () => mount.ch.Velocity.Length() < 0.1f && mount.lastMove != Vector3.Zero && mount.Object.Position.Z > 10);
+        Assert.InRange(mount.Object.Position.Z, 10.5f, 11.2f);
     }
 
     static AnimalAI horse(Vector3 at) => Templates.Get("Horse").Clone(at, Quaternion.Identity).Get<AnimalAI>();

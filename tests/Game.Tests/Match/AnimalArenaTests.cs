@@ -116,7 +116,8 @@ public class AnimalArenaTests : MatchTest
     {
         openMenu();
         clicks("btnAnimals btnPrevAnimal btnLock btnYes");
-        Assert.Equal(("AN_Penguin", "100C", "Sorry, you don't have enough coins!"), (shown, UIAnimalSelect.Singleton.lockPrice.Value, question));
+        Assert.Equal(("AN_Penguin", "100C"), (shown, UIAnimalSelect.Singleton.lockPrice.Value));
+        Assert.Equal("Sorry, you don't have enough coins!", question);
         clicks("btnYes btnLeaveAnimals");
         Assert.Equal("AN_Cat", shown);
 

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>
-/// Tells an animal's animator how fast it really goes, so that its feet do not slide, makes its steps heard, and keels it over when it dies.
-/// It only changes how the animal looks and sounds.
+/// Tells an animal's animator how fast it really goes, so that its feet do not slide, makes its steps heard,
+/// and keels it over when it dies. It only changes how the animal looks and sounds.
 /// </summary>
 [Needs<AnimalAI>]
 public class AnimalGait : Component

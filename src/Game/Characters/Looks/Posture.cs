@@ -14,7 +14,8 @@ public class Posture : Component
     const float FastestSpin = 360;          // degrees a second; beyond it he was put there
 
     static readonly int aside = Animator.Hash("Aside"), ahead = Animator.Hash("Ahead"), spin = Animator.Hash("Spin");
-    static readonly int rifle = Animator.Hash("Rifle"), blade = Animator.Hash("Blade"), forward = Animator.Hash("Forward"), astride = Animator.Hash("Astride");
+    static readonly int rifle = Animator.Hash("Rifle"), blade = Animator.Hash("Blade"), forward = Animator.Hash("Forward");
+    static readonly int astride = Animator.Hash("Astride");
 
     Animator animator;
     VxThirdPersonControl control;

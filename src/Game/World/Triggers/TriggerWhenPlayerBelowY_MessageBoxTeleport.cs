@@ -22,6 +22,7 @@ public class TriggerWhenPlayerBelowY_MessageBoxTeleport : TriggerWhenPlayerBelow
     public override void onMSGBox_Yes(MsgBoxType kind)
     {
         MovementControllerTarnwick.Singleton.exitCurrentVehicle();
+        MovementControllerTarnwick.Singleton.exitCurrentAnimal();
         MovementControllerTarnwick.Singleton.setPosition(tgTransform.Position, dropToFloor: false);
     }
 }

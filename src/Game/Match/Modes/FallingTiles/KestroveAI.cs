@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-/// <summary>A bot of the animals' arena. It goes from tile to tile as its temper says, and never notices that one is about to fall.</summary>
+/// <summary>A bot of the animals' arena. It goes from tile to tile as its temper says, and is blind to their cracks.</summary>
 [Needs<AnimalMovement>]
 public class KestroveAI : Component
 {

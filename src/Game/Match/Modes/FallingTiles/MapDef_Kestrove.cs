@@ -4,7 +4,7 @@ namespace Pellan.Game;
 
 public enum ShapeType { NotSet, Square, Circle, CircleInCircle, Rect }
 
-/// <summary>The animals' arena: lays a floor of tiles that fall one by one, and puts player and bots on it. The last one up there wins.</summary>
+/// <summary>The animals' arena: lays tiles that fall one by one, and puts player and bots on them. The last one wins.</summary>
 public class MapDef_Kestrove : MapDef
 {
     const float TileWidth = 2;

@@ -1,0 +1,170 @@
+#!/usr/bin/python3
+"""What one hears all the time in a place: loops whose end runs into their beginning.
+
+Usage: ambiences.py FOLDER [NAME...]
+"""
+import sys
+
+import numpy as np
+
+import sounds
+from sounds import AIR, RATE, add_at, band, burst, chirp, echoes, modes, times
+
+FOLDER = 'ambience'
+
+
+class Loop:
+    """Layers without a seam.  `gain` is always the layer's loudness against the others, `length` in seconds."""
+
+    def __init__(self, seed, length):
+        self.rng, self.length, self.t = np.random.default_rng(seed), length, times(length)
+        self.samples = np.zeros(len(self.t))
+
+    def swell(self, turns):
+        """Rises and falls between 0 and 1, about so often."""
+        waves = (np.sin(2 * np.pi * (n * self.t / self.length + self.rng.uniform())) for n in (turns, 2 * turns + 1))
+        return .5 + .33 * next(waves) + .17 * next(waves)
+
+    def air(self, centre, width, gain):
+        """Noise round a frequency; a narrow one whistles."""
+        shape = np.exp(-(np.log((np.fft.rfftfreq(len(self.t), 1 / RATE) + 1) / centre) / width) ** 2)
+        hiss = np.fft.irfft(np.fft.rfft(self.rng.standard_normal(len(self.t))) * shape, len(self.t))
+        self.samples += gain * hiss / hiss.std()
+
+    def scatter(self, count, make, gain, far=False):
+        """So many sounds of a kind, spread over the loop; far ones come with their echoes."""
+        for i in range(count):
+            sound = make(self.rng)
+            if far:
+                sound = echoes(np.pad(sound, (0, RATE)), self.rng, .11, .4, 3500, .16, 25)
+            at = int((i + self.rng.uniform(0, .8)) / count * len(self.t))
+            self.samples[(np.arange(len(sound)) + at) % len(self.t)] += sound / np.abs(sound).max() * gain * self.rng.uniform(.35, 1)
+
+    def done(self, louder=0):
+        return self.samples / self.samples.std() * 10 ** ((AIR + louder) / 20)
+
+
+def series(sounds_in_turn, pause):
+    result = np.zeros(int(len(sounds_in_turn) * pause * RATE) + len(sounds_in_turn[-1]))
+    for i, sound in enumerate(sounds_in_turn):
+        add_at(result, i * pause, sound)
+    return result
+
+
+def call(length, pitch, fall, harmonics=1):
+    """One note of an animal, which drops by a share of its pitch."""
+    share = times(length) / length
+    phase = 2 * np.pi * np.cumsum(pitch * (1 - fall * share ** 2)) / RATE
+    return sum(np.sin(n * phase) / n ** .5 for n in range(1, harmonics + 1)) * np.sin(np.pi * share) ** .8
+
+
+def songbird(rng):
+    return chirp(rng, rng.integers(0, 3))
+
+
+def crow(rng):
+    caw = call(.3, rng.uniform(400, 470), .2, 8) * (1 + .7 * np.sin(2 * np.pi * 68 * times(.3)))
+    return series([band(caw, 900, 2100)] * rng.integers(2, 4), .48)
+
+
+def woodpecker(rng):
+    return series([modes(.05, (760, 1, .009), (1330, .5, .005)) * (1 - i / 18) for i in range(14)], rng.uniform(.05, .06))
+
+
+def owl(rng):
+    return series([call(.55, 640, .1), np.zeros(1), call(.14, 600, .05), call(.8, 660, .16)], .5)
+
+
+def cuckoo(rng):
+    return series([call(.16, 690, .02), call(.26, 560, .02), np.zeros(1)] * 3, .33)
+
+
+def cowbell(rng):
+    pitch = rng.choice([520, 610])
+    strike = modes(.7, (pitch, 1, .16), (pitch * 1.48, .7, .11), (pitch * 2.7, .35, .06))
+    return series([strike * rng.uniform(.3, 1) for _ in range(rng.integers(2, 5))], rng.uniform(.22, .4))
+
+
+def cricket(rng):
+    pulses = series([call(.018, rng.uniform(4300, 4700), 0)] * 4, .03)
+    return series([pulses] * rng.integers(4, 9), rng.uniform(.33, .42))
+
+
+def cicada(rng):
+    length = rng.uniform(3, 5)
+    hiss = band(band(rng.standard_normal(int(length * RATE)), 5200, 6600), 5200, 6600)
+    return hiss * (.5 + .5 * np.sin(2 * np.pi * rng.uniform(30, 42) * times(length))) ** 2 * np.hanning(len(hiss))
+
+
+def awning(rng):
+    return series([burst(.2, rng, 130, 700, .012, .035) * rng.uniform(.4, 1) for _ in range(rng.integers(3, 6))], rng.uniform(.13, .19))
+
+
+def dove(rng):
+    return series([call(.2, 510, -.06), call(.42, 530, .08), np.zeros(1), call(.16, 480, .06)], .27)
+
+
+def bubble(rng):
+    return call(rng.uniform(.015, .05), rng.uniform(450, 1900), -.5)
+
+
+def radio_base():
+    """Wind in spruces and in the stays of the mast."""
+    loop = Loop(401, 28)
+    loop.air(190, .8, .4 + loop.swell(2))
+    loop.air(1300, .9, .6 * loop.swell(3) ** 2)
+    loop.air(587, .008, .3 * loop.swell(2) ** 4)
+    loop.scatter(2, crow, 1.8, far=True)
+    loop.scatter(2, woodpecker, 2, far=True)
+    loop.scatter(4, songbird, .6, far=True)
+    return loop.done()
+
+
+def night():
+    """So still that a guard's steps are heard."""
+    loop = Loop(402, 24)
+    loop.air(170, .8, .5 + .6 * loop.swell(2))
+    loop.air(1100, .8, .2 * loop.swell(1) ** 3)
+    loop.scatter(15, cricket, .9)
+    loop.scatter(1, owl, 3, far=True)
+    return loop.done(louder=-2)
+
+
+def valley():
+    """Leaves, many birds, and cows on the slopes."""
+    loop = Loop(403, 30)
+    loop.air(220, .8, .4 + .5 * loop.swell(3))
+    loop.air(3200, .7, .25 * loop.swell(4) ** 3)
+    loop.scatter(18, songbird, 1.2, far=True)
+    loop.scatter(5, cowbell, 1.3, far=True)
+    loop.scatter(1, cuckoo, 1.5, far=True)
+    return loop.done()
+
+
+def desert():
+    """Gusts that drive sand along the walls and tug at the awnings."""
+    loop = Loop(404, 28)
+    gusts = loop.swell(3)
+    loop.air(150, .7, .3 + gusts)
+    loop.air(700, .25, .35 * gusts ** 3)
+    loop.air(4500, .5, .2 * gusts ** 4)
+    loop.scatter(4, cicada, 1)
+    loop.scatter(5, awning, 2.6)
+    loop.scatter(2, dove, 1.2, far=True)
+    return loop.done()
+
+
+def weir():
+    """Falling water; it is heard from where it is, so it is louder."""
+    loop = Loop(405, 8)
+    loop.air(320, .9, .8)
+    loop.air(2200, 1, .6 + .15 * loop.swell(9))
+    loop.scatter(260, bubble, 1.6)
+    return loop.done(louder=11)
+
+
+ASSETS = {'Ambience_RadioBase': radio_base, 'Ambience_Night': night, 'Ambience_Valley': valley, 'Ambience_Desert': desert,
+          'Ambience_Weir': weir}
+
+if __name__ == '__main__':
+    sounds.main(*sys.argv[1:], assets=ASSETS)

@@ -10,6 +10,8 @@ static class Walker
 {
     const float Press = 0.005f;         // as deep it stands in the floor, to touch it in every step
     const float Rising = 0.5f;          // m/s upwards from which it no longer keeps to the ground
+    const float Wedged = 0.01f;         // metres deep in a wall
+    const float WallNormal = 0.3f;      // upward part of the normal, at most
 
     public static void Move(Body body, Vector3 distance)
     {
@@ -23,7 +25,7 @@ static class Walker
         if (capsule.IsCramped) capsule.Grow();
         var solid = capsule.solid;
         bool grounded = HoldsFloor(solid, out float sunk) || solid.KeepsToGround;
-        Vector3 from = capsule.Object.Point(capsule.Center), to = Stride.Walk(from, distance);
+        Vector3 from = capsule.Object.Point(capsule.Center), to = from + NotIntoWalls(solid, Stride.Walk(from, distance) - from);
         solid.KeepsToGround = Stride.Cast(to, new(0, -Stride.StepHeight, 0), out float fall, out _) && grounded && body.Velocity.Y < Rising;
         if (sunk > 2 * Press) to.Y += sunk / 2;             // a hard landing: a cast from within the floor would not find it
         else if (solid.KeepsToGround) to.Y -= fall + Press;
@@ -44,6 +46,29 @@ static class Walker
         if (capsule.solid is not { Free: true }) return false;
         Stride.Begin(capsule, capsule.Measure(capsule.Object.WorldScale));
         return true;
+    }
+
+    /// <summary>
+    /// Who lands between a fence and a wall is pressed into the wall. A sweep does not see what it begins in, and would let him walk on
+    /// through it.
+    /// </summary>
+    static Vector3 NotIntoWalls(Solid solid, Vector3 way)
+    {
+        foreach (var arbiter in solid.Rigid.Contacts)
+        {
+            bool isFirst = arbiter.Body1 == solid.Rigid;
+            if ((isFirst ? arbiter.Body2 : arbiter.Body1).Tag is Solid { Free: true }) continue;
+            for (int i = 0; i < ContactPoints.Most; i++)
+            {
+                ref var point = ref arbiter.Handle.Data.Point(i);
+                if (!arbiter.Holds(i) || MathF.Abs(point.Normal.Y) > WallNormal) continue;
+                Vector3 overlap = arbiter.Body1.Position + point.RelativePosition1 - arbiter.Body2.Position - point.RelativePosition2;
+                if (Vector3.Dot(overlap, point.Normal) < Wedged) continue;
+                var inwards = ((Vector3)point.Normal).Flat().Normalized() * (isFirst ? 1 : -1);
+                way -= inwards * Math.Max(0, Vector3.Dot(way, inwards));
+            }
+        }
+        return way;
     }
 
     /// <summary>Whether it stood on something in the last step, and how deep in it. Whoever walks has a firm stand there.</summary>

@@ -10,6 +10,7 @@ var contestants = new Dictionary<string, Action>
     ["core"] = CoreBench.Run,
     ["drawing"] = DrawingBench.Run,
     ["driving"] = DrivingBench.Run,
+    ["falls"] = FallsBench.Run,
     ["game"] = GameBench.Run,
     ["geometry"] = GeometryBench.Run,
     ["houses"] = HousesBench.Run,

@@ -7,7 +7,7 @@ using Pellan.Game.Tests;
 /// <summary>Ten minutes of 14 against 14 in the depot: what a frame costs, and whether anybody gets stuck or lost.</summary>
 static class SoldiersBench
 {
-    const int ASide = 14, FramesASecond = 60, Seconds = 600, WarmUpSeconds = 20;
+    const int ASide = 14, FramesASecond = 60, Seconds = 600, BlankSeconds = 120, WarmUpSeconds = 20;
 
     public static void Run()
     {
@@ -17,14 +17,16 @@ static class SoldiersBench
         Loop.Start("Battle");
         while (!MapDef.bGameReady) Frame();
         Console.WriteLine($"{"",-52} {"measured",10} {"target",10}");
-        Fight();
+        for (int i = 0; i < 5 * FramesASecond; i++) Frame();
+        long idleBytes = Enumerable.Range(0, BlankSeconds / 5).Sum(_ => BytesOfFiveSeconds());
+        Blanks(Fight(), idleBytes);
         AITargetBase.removeAllAIs();
         for (int i = 0; i < 30 * FramesASecond; i++) Frame();           // until the last casing and notice are gone
         Crowd();
         Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
     }
 
-    static void Fight()
+    static Battle Fight()
     {
         var battle = new Battle(ASide);
         var times = new double[Seconds * FramesASecond];
@@ -44,6 +46,43 @@ static class SoldiersBench
         Row("  longest halt of anybody with a goal, s", battle.LongestHalt, "20");
         Row("  stuck, off the mesh or through the floor", battle.faults.Count, "0");
         foreach (string fault in battle.faults) Console.WriteLine($"    {fault}");
+        return battle;
+    }
+
+    /// <summary>The same fight without bullets, casings and notices: what is left is what it allocates beyond them.</summary>
+    static void Blanks(Battle battle, long idleBytes)
+    {
+        var soldiers = World.All<VxThirdPersonAI>().ToArray();
+        foreach (var soldier in soldiers) soldier.getWeapon().projectile = soldier.getWeapon().casingTemplate = null;
+        Settings.setShowGameEventsText(0);
+        var fired = Array.ConvertAll(soldiers, x => x.shotsFired);
+        var (shots, deaths, respawns, rest, notices) = (0, 0, 0L, 0L, 0L);
+        for (int i = -WarmUpSeconds * FramesASecond; i < BlankSeconds * FramesASecond; i++)
+        {
+            if (i == 0) (shots, deaths, respawns, rest, notices) = (battle.Shots, battle.Deaths, battle.RespawnBytes, 0, 0);
+            var (dead, before) = (battle.Deaths, GC.GetAllocatedBytesForCurrentThread());
+            Frame();
+            HitWithBlanks(soldiers, fired);
+            long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            (battle.Deaths > dead ? ref notices : ref rest) += bytes;
+            battle.Look();
+        }
+        Settings.setShowGameEventsText(1);
+        deaths = battle.Deaths - deaths;
+        Row($"{BlankSeconds} s with {battle.Shots - shots} blanks: bytes beyond an empty map's", rest - idleBytes, "0");
+        Row($"  of {deaths} respawns", battle.RespawnBytes - respawns, "0");
+        Row("  apart from those, for each kill notice's text", notices / deaths, "");
+    }
+
+    /// <summary>Whoever has fired since the last time hits his enemy as a bullet would.</summary>
+    static void HitWithBlanks(VxThirdPersonAI[] soldiers, int[] fired)
+    {
+        for (int i = 0; i < soldiers.Length; i++)
+        {
+            var (soldier, enemy) = (soldiers[i], soldiers[i].myEnemy);
+            if (soldier.shotsFired > fired[i] && enemy) enemy.onBulletHit(soldier, enemy.tag_chest, null, soldier.getWeapon().damage);
+            fired[i] = soldier.shotsFired;
+        }
     }
 
     /// <summary>Thirty appear at once, run about without a shot, and die.</summary>

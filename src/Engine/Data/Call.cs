@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Pellan.Engine;
@@ -8,6 +9,8 @@ namespace Pellan.Engine;
 /// </summary>
 public sealed class Call
 {
+    static readonly ConcurrentDictionary<(Type type, string name), MethodInfo> found = [];
+
     readonly Component target;
     readonly MethodInfo method;
     readonly object[] arguments;
@@ -20,7 +23,9 @@ public sealed class Call
         Find(target.GetType(), operation) is { } method ? new Call(target, method, arguments) : null;
 
     /// <summary>Only what is marked as an operation can be reached by name.</summary>
-    internal static MethodInfo Find(Type type, string name)
+    internal static MethodInfo Find(Type type, string name) => found.GetOrAdd((type, name), static x => Search(x.type, x.name));
+
+    static MethodInfo Search(Type type, string name)
     {
         const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
         return type.GetMethods(all | BindingFlags.FlattenHierarchy)

@@ -11,6 +11,7 @@ public static unsafe class Audio
     const float Louder = 1.25f;         // times as loud as the quietest, to take its place: two equals would take turns
 
     static readonly List<Voice> voices = [];
+    static readonly Stack<Voice> ended = new();         // of those played once, which nobody else knows of
     static readonly uint[] slots = new uint[Slots];
     static readonly Stack<int> free = new();
     static nint device, context;
@@ -62,6 +63,13 @@ public static unsafe class Audio
         Begin(voice);
     }
 
+    internal static void StartOnce(AudioSource source, SoundClip clip, float volume)
+    {
+        var voice = ended.Count > 0 ? ended.Pop() : new() { Once = true };
+        (voice.Source, voice.Clip, voice.Volume, voice.At, voice.Loudness, voice.Slot) = (source, clip, volume, 0, 0, -1);
+        Start(voice);
+    }
+
     internal static uint MakeBuffer(short[] samples, int rate)
     {
         if (!IsOpen) return 0;
@@ -87,7 +95,11 @@ public static unsafe class Audio
 
     internal static void Stop(Voice voice)
     {
-        if (voices.Remove(voice)) Release(voice);
+        if (!voices.Remove(voice)) return;
+        Release(voice);
+        if (!voice.Once) return;
+        (voice.Source, voice.Clip) = (null, null);
+        ended.Push(voice);
     }
 
     internal static void StopAll(AudioSource source)

@@ -32,7 +32,7 @@ public sealed class AudioSource : Component
     /// <summary>Plays a clip on top of whatever else sounds here.</summary>
     public void PlayOnce(SoundClip clip, float volume = 1)
     {
-        if (clip && CanSound) Audio.Start(new Voice { Source = this, Clip = clip, Volume = volume, Once = true });
+        if (clip && CanSound) Audio.StartOnce(this, clip, volume);
     }
 
     public void Stop()

@@ -8,9 +8,9 @@ public static class TransformDeepChildExtension
     {
         var direct = parent.Child(name);
         if (direct) return direct;
-        foreach (var child in parent.Children)
+        for (int i = 0; i < parent.Children.Count; i++)
         {
-            var found = child.FindDeepChild(name);
+            var found = parent.Children[i].FindDeepChild(name);
             if (found) return found;
         }
         return null;

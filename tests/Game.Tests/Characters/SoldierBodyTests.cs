@@ -107,6 +107,36 @@ public class SoldierBodyTests : SoldierTest
     }
 
     [Fact]
+    public void Who_comes_back_is_ready_to_fight_and_falls_in_one_piece_again()
+    {
+        openField();
+        var (ai, home) = (soldier(new(10, 0, 10)), new SceneObject("Home") { Position = new(-10, 0, 20) });
+        ai.bDisabledAI = true;
+        for (int life = 0; life < 3; life++)
+        {
+            wait(0.5f);
+            Assert.False(ai.getWeapon().hasEmptyClip() || ai.getWeapon().Get<Collider>().Enabled);
+            Assert.InRange(bone(ai, HumanBone.Head).Position.Y, 1.35f, 1.7f);
+            ai.getWeapon().curClipSize = 0;
+            ai.applyDamage(1000, null, null, DamageType.Bullet);
+            wait(3);
+            Assert.InRange(bone(ai, HumanBone.Hips).Position.Y, 0.05f, 0.35f);
+            Assert.InRange(Vector3.Distance(bone(ai, HumanBone.Head).Position, bone(ai, HumanBone.Hips).Position), 0.4f, 0.7f);
+            ai.respawnAtSpawn(home);
+        }
+    }
+
+    [Fact]
+    public void A_guard_whose_first_node_lies_in_the_face_of_a_roof_stays_on_it()
+    {
+        openField("- {name: Shed, position: [10, 1.725, 10], scale: [9, 3.45, 9], model: Cube, static: true, components: [MeshCollider]}");
+        var guard = soldier(new(20, 0, 20));
+        Frames();
+        guard.setPosition(new(10.3f, 3.449f, 11), dropToFloor: true);
+        Assert.Equal(3.45, guard.Object.Position.Y, tolerance: 0.2);
+    }
+
+    [Fact]
     public void Each_foot_finds_its_own_ground()
     {
         openField(Hills);

@@ -41,6 +41,7 @@ public sealed class Battle
     public int Shots => fighters.Sum(x => x.soldier.shotsFired);
     public int Deaths => fighters.Sum(x => x.soldier.deaths);
     public float LongestHalt => watch.LongestHalt;
+    public long RespawnBytes { get; private set; }
 
     public Battle(int aSide)
     {
@@ -73,9 +74,11 @@ public sealed class Battle
         fighters.Add(new() { soldier = o.Get<VxThirdPersonAI>(), home = home });
     }
 
-    static void bringHome(Fighter fighter)
+    void bringHome(Fighter fighter)
     {
+        long before = GC.GetAllocatedBytesForCurrentThread();
         fighter.soldier.respawnAtSpawn(fighter.home);
+        RespawnBytes += GC.GetAllocatedBytesForCurrentThread() - before;
         fighter.dead = 0;
     }
 }

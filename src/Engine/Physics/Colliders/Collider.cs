@@ -24,6 +24,9 @@ public abstract class Collider : PhysicalPart
     /// <summary>It counts as fixed, in the world or within a body that is not free, until it is moved for the first time.</summary>
     internal bool HasMoved;
 
+    /// <summary>Its shape from before it was switched off: a soldier's gun is solid whenever he lies.</summary>
+    internal ColliderShape spare;
+
     bool remake, trigger;
     PhysicsMaterial material;
     Vector3 scale;
@@ -53,6 +56,7 @@ public abstract class Collider : PhysicalPart
     public sealed override void OnDisable()
     {
         Reports.Leave(this);
+        if (entry is ColliderShape shape && this is not MeshCollider) spare = shape;
         if (solid != null) solid.Remove(this);
     }
 
@@ -93,6 +97,7 @@ public abstract class Collider : PhysicalPart
         {
             if (solid != null && home != solid) solid.Remove(this);
             else if (solid != null) solid.TakeOut(this);
+            if (remake || scale != Object.WorldScale) spare = null;
             remake = false;
             scale = Object.WorldScale;
             home.Add(this, place = PlaceIn(home));

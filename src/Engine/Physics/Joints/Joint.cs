@@ -22,11 +22,11 @@ public abstract class Joint : PhysicalPart
     Vector3 anchor, connectedAnchor;
     (Matrix4x4 points, Quaternion turn)? rest;          // from the object's axes to those of the other side
 
-    // While it holds; the other is null for the world.
+    // While both bodies are in the physical world; the other is null for the world itself.
     Solid own, other;
     readonly List<Constraint> constraints = [];
     BallSocket socket;
-    bool isWatched;
+    bool holds, isWatched;
     Vector3 impulse;                    // of the substeps so far
 
     /// <summary>Null for the world.</summary>
@@ -137,12 +137,17 @@ public abstract class Joint : PhysicalPart
     {
         if (!IsRunning || !FindBodies()) return;
         var (newOwn, newOther) = (body.solid, connected ? connected.solid : null);
-        // Between two bodies that follow their objects there is nothing to hold: the joints of a living figure cost nothing.
         bool present = newOwn != null && newOwn != newOther && (!connected || newOther != null);
-        bool needed = present && (newOwn.Free || newOther is { Free: true });
-        if (!needed || newOwn != own || newOther != other) Release();
-        if (!needed) return;
-        if (socket == null) TakeHold(newOwn, newOther);
+        if (!present || newOwn != own || newOther != other) Release();
+        if (!present) return;
+        // Between two bodies that follow their objects there is nothing to hold. The constraints are kept for the next fall.
+        if (!newOwn.Free && newOther is not { Free: true })
+        {
+            LetGo();
+            return;
+        }
+        if (socket == null) MakeConstraints(newOwn, newOther);
+        if (!holds) TakeHold();
         socket.Anchor1 = other == null ? ConnectedAnchor : other.PointOf(ConnectedAnchor);
         socket.Anchor2 = own.PointOf(anchor);
         Tune();
@@ -165,7 +170,7 @@ public abstract class Joint : PhysicalPart
         static bool IsGone(Body side) => !side && !ReferenceEquals(side, null);
     }
 
-    void TakeHold(Solid newOwn, Solid newOther)
+    void MakeConstraints(Solid newOwn, Solid newOther)
     {
         (own, other) = (newOwn, newOther);
         rest ??= (Object.LocalToWorld, Object.Rotation);
@@ -177,6 +182,12 @@ public abstract class Joint : PhysicalPart
         own.Rigid.Data.Orientation = resting;
         Hold(resting);
         own.Rigid.Data.Orientation = now;
+    }
+
+    void TakeHold()
+    {
+        holds = true;
+        foreach (var constraint in constraints) constraint.ResetWarmStart();
         Watch();
         own.Reweigh();                  // limbs are weighed in their own way
         other?.Reweigh();
@@ -194,10 +205,16 @@ public abstract class Joint : PhysicalPart
 
     void Release()
     {
-        if (socket == null) return;
+        LetGo();
         foreach (var constraint in constraints) Physics.Library.Remove(constraint);
         constraints.Clear();
         socket = null;
+    }
+
+    void LetGo()
+    {
+        if (!holds) return;
+        holds = false;
         Watch();
         if (other == null) return;
         own.Joined.Remove(other);
@@ -206,7 +223,7 @@ public abstract class Joint : PhysicalPart
 
     void Watch()
     {
-        bool needed = socket != null && (WantsSteps || breakForce < float.PositiveInfinity);
+        bool needed = holds && (WantsSteps || breakForce < float.PositiveInfinity);
         if (needed == isWatched) return;
         isWatched = needed;
         if (needed) watched.Add(this);
@@ -219,7 +236,7 @@ public abstract class Joint : PhysicalPart
     /// </summary>
     internal Vector3 Project(Solid solid, Vector3 position, Quaternion turn)
     {
-        if (socket == null || solid != own || !Projects || other != null && other.Object.IsBelow(Object)) return position;
+        if (!holds || solid != own || !Projects || other != null && other.Object.IsBelow(Object)) return position;
         if (other is { Free: true, Rigid.IsActive: true }) other.Write();
         var gap = HeldAt - position - Vector3.Transform(anchor * Object.WorldScale, turn);
         if (gap.LengthSquared() > WidestGap * WidestGap) own.Shift(gap * (1 - WidestGap / gap.Length()));

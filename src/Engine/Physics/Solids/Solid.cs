@@ -105,14 +105,22 @@ sealed partial class Solid
             Physics.ByShape[mesh.Id] = c;
             c.entry = mesh;
         }
-        else if (c.MakeShape(c.Object.WorldScale, out var within) is { } inner)
+        else if (ShapeOf(c, place with { Position = place.Position - center }) is { } shape)
         {
-            var shape = new ColliderShape(c, inner, within, place with { Position = place.Position - center });
             Rigid.AddShape(shape, MassInertiaUpdateMode.Preserve);
             Physics.ByShape[shape.ShapeId] = c;
             c.entry = shape;
             Reweigh();
         }
+    }
+
+    static ColliderShape ShapeOf(Collider c, Pose place)
+    {
+        if (c.spare is not { } kept)
+            return c.MakeShape(c.Object.WorldScale, out var within) is { } inner ? new(c, inner, within, place) : null;
+        c.spare = null;
+        kept.Place(place);
+        return kept;
     }
 
     /// <summary>A wheel or a turret moves within a free body. Its mass stays as it was: that is hardly felt, and costs much.</summary>

@@ -117,7 +117,8 @@ public abstract partial class AITargetBaseExt : AITargetBase
 
     public override void setPosition(Vector3 p, bool dropToFloor)
     {
-        if (dropToFloor && Physics.Ray(p, -Vector3.UnitY, out var floor, 5, 1)) p = floor.Point;
+        const float Above = 0.05f;          // a ray that began in the very face of a roof could miss it
+        if (dropToFloor && Physics.Ray(p + Vector3.UnitY * Above, -Vector3.UnitY, out var floor, 5 + Above, 1)) p = floor.Point;
         Object.Position = p;
         if (findAgent()) nma.Warp(p);
     }

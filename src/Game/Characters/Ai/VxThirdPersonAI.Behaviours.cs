@@ -15,6 +15,7 @@ public partial class VxThirdPersonAI
     [NotStored] public Vector3 lastHeardShotAt;
     [NotStored] public float timeSinceLastHeardShot = LongAgo;
 
+    readonly VxBehaviourAttack ownAttack = new();           // in a long fight he takes it up again and again
     bool bFirstInspectSound = true;
 
     public VxBehaviourBase getTopBeh() => behs.Count > 0 ? behs[^1] : null;
@@ -160,7 +161,9 @@ public partial class VxThirdPersonAI
 
     public override void addBehaviourAttackIfNeeded()
     {
-        if (!bDisabledAI && canAddAnyNewBeh() && !hasAnyAttackBeh()) force<VxBehaviourAttack>();
+        if (bDisabledAI || !canAddAnyNewBeh() || hasAnyAttackBeh()) return;
+        ownAttack.beginAnew();
+        force(ownAttack);
     }
 
     public override void addInspectIfNotAlert(Vector3 at)
@@ -228,9 +231,10 @@ public partial class VxThirdPersonAI
     }
 
     /// <summary>A new one on top of whatever he does; he stops for it.</summary>
-    T force<T>() where T : VxBehaviourBase, new()
+    T force<T>() where T : VxBehaviourBase, new() => force(new T());
+
+    T force<T>(T behaviour) where T : VxBehaviourBase
     {
-        var behaviour = new T();
         addBehaviour(behaviour);
         StopSafe();
         return behaviour;

@@ -128,7 +128,7 @@ public partial class VxThirdPersonAI : AITargetBaseExt
         restoreHealth();
         timeSpentRagdolled = 0;
         _ragdoll.setUp();
-        setWeapon(_tps.lastWeaponSet);
+        _tps.renewWeapon();
         getTopBeh()?.onRespawned();
     }
 

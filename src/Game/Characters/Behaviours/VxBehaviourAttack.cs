@@ -19,6 +19,8 @@ public class VxBehaviourAttack : VxBehaviourBase
 
     public override bool isAttack() => true;
 
+    public void beginAnew() => (standTimeLeft, keepDistRefreshTimeLeft, bFleeWhenPlayerDrawsGun, bDebugDrawOrder) = (0, 0, false, false);
+
     public override void onBehaviourAdded()
     {
         if (ai.stat_dontWalkFirstTowardsEnemy) standTimeLeft = Rng.Range(5f, 15f);

@@ -136,6 +136,19 @@ public partial class VxThirdPersonControl : AimingBody
         setWeaponSolid(_ragdoll && _ragdoll.IsRagdolled);
     }
 
+    /// <summary>A fresh one of the last kind that he was given. If he still holds that, it is made as good as new.</summary>
+    public void renewWeapon()
+    {
+        if (!curWeapon || curWeapon.itemType != lastWeaponSet)
+        {
+            setWeaponFromItemType(lastWeaponSet);
+            return;
+        }
+        bDoingMeleeBlock = bDoingReload = false;
+        (curWeapon.delayTilNextShot, curWeapon.onPlayerPickup) = (0, null);
+        curWeapon.fillClip_RandomCount();
+    }
+
     /// <summary>A dozen shoot at the player at once: in their hands no gun is quicker, or does more in a second, than the rifle.</summary>
     static void weaken(Weapon gun)
     {

@@ -16,6 +16,8 @@ public class Footing : Component
     const float Negligible = 0.005f;
     const float HalfBody = 0.6f;
     const float SweepSpin = 4, ToppleSpeed = 1.5f;          // radians and metres a second
+    const float Kneeling = 0.42f;           // metres from the hips to the ground
+    const float KeelSpeed = 5;              // of the hips alone, which then drag the rest along
 
     static readonly int ground = Layers.Mask("Default", "ArenaGround");
     static readonly int grounded = Animator.Hash("Grounded");
@@ -43,6 +45,7 @@ public class Footing : Component
     {
         stepsFallen = animator.Enabled ? 0 : stepsFallen + 1;
         if (stepsFallen == 2) loseFooting();            // by now the blow that felled him shows in his speed
+        if (stepsFallen is 70 or 110 or 150 or 190) keelOver();
     }
 
     public override void OnLateFrame()
@@ -69,6 +72,16 @@ public class Footing : Component
         chest.AddVelocity(topple * ToppleSpeed);
         left.Sweep(spin);
         right.Sweep(spin * 0.7f);
+    }
+
+    /// <summary>Who falls up a flight of stairs may end on his knees, propped on his gun. The dead do not stay so.</summary>
+    void keelOver()
+    {
+        var (pelvis, ragdoll) = (hips ? hips.Get<Body>() : null, Get<VxRagdoll>());
+        if (!pelvis || !ragdoll || ragdoll._state != VxRagdoll.RagdollState.Ragdolled || pelvis.Velocity.Length() > ToppleSpeed / 2) return;
+        if (!Physics.Ray(hips.Position, -Vector3.UnitY, out var under, 2 * Kneeling, ground) || under.Distance < Kneeling) return;
+        var lowerSide = hips.Right.Flat().Normalized() * (hips.Right.Y > 0 ? -1 : 1);
+        pelvis.AddVelocity(lowerSide * KeelSpeed);
     }
 
     bool isSeen() => Camera.Main is var eye && eye && Vector3.Distance(eye.Object.Position, Object.Position) < SeenWithin;

@@ -20,6 +20,7 @@ public class UIRadar : Component
     [NotStored] public List<UIRadarObject> objects = [];
 
     readonly Dictionary<SceneObject, UIRadarObject> byTarget = [];
+    readonly Stack<UIRadarObject> spare = new();
 
     public override void OnCreate() => pfbObject.Object.SetActive(false);
 
@@ -47,7 +48,7 @@ public class UIRadar : Component
     {
         if (!byTarget.TryGetValue(target, out var dot))
         {
-            dot = pfbObject.Clone(pfbObject.Object.Parent);
+            dot = spare.Count > 0 ? spare.Pop() : pfbObject.Clone(pfbObject.Object.Parent);
             dot.target = target;
             byTarget[target] = dot;
             objects.Add(dot);
@@ -68,7 +69,8 @@ public class UIRadar : Component
             if (dot.unusedForFrames < RemovedAfter) continue;
             byTarget.Remove(dot.target);
             objects.RemoveAt(i);
-            Destroy(dot.Object);
+            dot.target = null;
+            spare.Push(dot);
         }
     }
 }

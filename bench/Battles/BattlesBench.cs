@@ -11,7 +11,7 @@ static class BattlesBench
     static readonly Dictionary<string, Action<Trial>> inEachMode = new()
     {
         ["markers"] = GroundChecks.Markers, ["start"] = FightChecks.Start, ["open"] = FightChecks.InTheOpen, ["wins"] = FightChecks.Wins,
-        ["soak"] = FightChecks.Soak,
+        ["hunt"] = FightChecks.Hunt, ["soak"] = FightChecks.Soak,
     };
 
     static readonly Dictionary<string, Action<Trial>> once = new()

@@ -7,7 +7,7 @@ using static Trial;
 /// <summary>Whether the fights of a map are fair, and whether its soldiers find their ways.</summary>
 static class FightChecks
 {
-    const float LongestGame = 1200, FirstSeconds = 5, SoakSeconds = 600;
+    const float LongestGame = 1200, FirstSeconds = 5, SoakSeconds = 600, LongestSearch = 150;
 
     /// <summary>He does nothing at his spawn point.</summary>
     public static void Start(Trial trial)
@@ -53,6 +53,30 @@ static class FightChecks
         }
     }
 
+    /// <summary>He cannot die and the waves do not pause: only an enemy whom he cannot find or get at keeps him from winning.</summary>
+    public static void Hunt(Trial trial)
+    {
+        if (!trial.HasEnemies || trial.IsEscape) return;
+        int open = 0;
+        for (int seed = 1; seed <= trial.Seeds; seed++)
+        {
+            trial.Open(seed);
+            var map = MapDef.Singleton;
+            Player.curHealth = Player.startHealth = Immortal;
+            var match = new TestMatch(seed, frameSeconds: 0.04, frame: seconds =>
+            {
+                if (map.areAllEnemiesDead()) map.waveDelay = 0;
+                Loop.Frame(seconds);
+            });
+            for (int kills = -1; match.Outcome == Outcome.Open && kills < Player.kills; match.Play(map.timeSpentOnMap + LongestSearch))
+                kills = Player.kills;
+            if (match.Outcome != Outcome.Open) continue;
+            open++;
+            TellOfNoEnd(seed);
+        }
+        Row($"hunt: of {trial.Seeds} games, those with {LongestSearch} s without a kill", open, "0");
+    }
+
     /// <summary>He cannot die. In turn he fights and leads the others across the map. A finished game is begun anew.</summary>
     public static void Soak(Trial trial)
     {
@@ -85,13 +109,17 @@ static class FightChecks
         var match = new TestMatch(seed);
         var outcome = match.Play(LongestGame);
         float seconds = MapDef.Singleton.timeSpentOnMap;
-        var left = World.All<VxThirdPersonAI>().FindAll(x => x.bIsAlive);
         if (outcome == Outcome.Lost)
             Remark($"seed {seed}: dead at {Player.Object.Position:0} after {seconds:0} s and {Player.kills} kills");
-        if (outcome == Outcome.Open)
-            Remark($"seed {seed}: NO END; he is at {Player.Object.Position:0} {(GunHand.HasRounds ? "with" : "without")} rounds, "
-                + $"{MapDef.Singleton.remEnemiesToSpawn} are to come, {left.Count} live: {string.Join(" ", left.Take(3).Select(Where))}");
+        if (outcome == Outcome.Open) TellOfNoEnd(seed);
         return (outcome == Outcome.Won, seconds, match.Harm);
+    }
+
+    static void TellOfNoEnd(int seed)
+    {
+        var left = World.All<VxThirdPersonAI>().FindAll(x => x.bIsAlive);
+        Remark($"seed {seed}: NO END; he is at {Player.Object.Position:0} {(GunHand.HasRounds ? "with" : "without")} rounds, "
+            + $"{MapDef.Singleton.remEnemiesToSpawn} are to come, {left.Count} live: {string.Join(" ", left.Take(3).Select(Where))}");
     }
 
     static string Where(Component somebody) => $"{somebody.Object.Position:0}";

@@ -9,7 +9,10 @@ static class GroundChecks
 {
     const float WalkSeconds = 10, SecondsToGetBack = 60;
 
-    /// <summary>Every spawn point has room and a floor, and there is a way to each, to all camp spots and patrol nodes and to the goal.</summary>
+    /// <summary>Metres that are free before the eyes of a player who has just appeared.</summary>
+    const float LeastView = 3;
+
+    /// <summary>Every spawn point has room, a floor and a view, and a way leads to it, to camp spots, patrol nodes and the goal.</summary>
     public static void Markers(Trial trial)
     {
         trial.Open();
@@ -94,7 +97,9 @@ static class GroundChecks
         for (int yaw = 0; yaw < 360; yaw += 45)
             if (Physics.Ray(marker.Position, Vector3.Transform(Vector3.UnitZ, Maths.Euler(0, yaw, 0)), out var wall, 0.35f, 1))
                 return $"too near to {wall.Object.Name}";
-        return null;
+        bool isHis = spawn.spawnType != SpawnType.AttackerSpawn || MapDef.curMode != GameMode.PlayerSoloDefendingBase;
+        return isHis && Physics.Ray(marker.Position + Vector3.UnitY * 0.3f, marker.Forward, out var ahead, LeastView, 1)
+            ? $"faces {ahead.Object.Name} from {ahead.Distance:0.0} m" : null;
     }
 
     static Vector3 AnyHeading(Random chance) => Vector3.Transform(Vector3.UnitZ, Maths.Euler(0, chance.NextSingle() * 360, 0));

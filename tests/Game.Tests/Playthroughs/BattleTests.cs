@@ -37,6 +37,8 @@ public partial class BattleTests : MatchTest
     public void An_escape_is_lost_and_won(string scene, GameMode mode)
     {
         chooseMission(scene);
+        Frames(20);
+        Assert.InRange(Maths.Angle((UITargetArrow.target - player.Object.Position).Flat(), player.Object.Forward), 0, 60);
         loseAndTryAgain();
         Assert.Equal((scene, mode), (MapDef.curSceneName, MapDef.curMode));
         int coins = CoinsSystem.getTotal();
@@ -184,17 +186,9 @@ public partial class BattleTests : MatchTest
             Loop.Frame(seconds);
         });
         match.Tester.FightsBack = fights;
-        for (int slice = 0; slice < 10 && match.Play(map.timeSpentOnMap + 120) == Outcome.Open; slice++)
-            if (fights && soldiers.Count > 0) helpOn();
+        match.Play(map.timeSpentOnMap + 1200);
         Assert.True(match.Outcome == Outcome.Won, $"After {map.timeSpentOnMap:0} s he is at {match.Tester.Feet:0.0}, "
             + $"{(GunHand.HasRounds ? "with" : "without")} rounds, and they at {string.Join(" ", soldiers.Select(x => x.Object.Position))}");
         Frames();
-    }
-
-    /// <summary>Whether he finds the last one by himself is the bench's question: here he is put beside him, with fresh rounds.</summary>
-    static void helpOn()
-    {
-        player.addItem(ItemType.AmmoAssault, 300);
-        putPlayer(soldiers[0].Object.Position);
     }
 }

@@ -25,6 +25,31 @@ public class TestPlayerTests : SoldierTest
     }
 
     [Fact]
+    public void He_opens_the_door_behind_which_the_last_one_stands_a_step_away()
+    {
+        openText(Battle.Scene);
+        soldier(new(0, 0.1f, 6.55f)).bDisabledAI = true;
+        putPlayer(new(0, 0.1f, 5.7f));
+        Assert.True(new TestPlayer().HuntDown(30));
+    }
+
+    [Fact]
+    public void Who_lands_on_a_fence_before_the_border_is_not_pressed_through_it()
+    {
+        openField("""
+            - {name: Border, components: [Polyline: {nodes: [[-30, 0, -10], [30, 0, -10]]}, Sweep: {onGround: false}]}
+            - name: Fence
+              components: [Polyline: {nodes: [[-30, 0, -9.3], [30, 0, -9.3]]}, Row: {templates: Fence, every: 3, turn: 90, joined: true}]
+            """);
+        var tester = new TestPlayer();
+        for (int i = 0; i < 12; i++)
+        {
+            putPlayer(new(i - 6, 1.7f, -9.45f));
+            Assert.False(tester.Storm(new(i * 0.3f - 1.7f, 0, -1), 2, () => tester.Feet.Z < -9.75f), $"at {tester.Feet}");
+        }
+    }
+
+    [Fact]
     public void He_clears_the_depot_of_its_guards()
     {
         open("Test_Soldiers");

@@ -22,12 +22,13 @@ sealed class Controls
     /// <summary>For this frame.</summary>
     public void Hold(string key) => wanted.Add(key);
 
-    /// <summary>Presses a key, unless he has done so within a pause.</summary>
-    public void Tap(string key, float pause = TapPause)
+    /// <summary>Presses a key, unless he has done so within a pause. True when he does.</summary>
+    public bool Tap(string key, float pause = TapPause)
     {
-        if (Time.Now < nextTap.GetValueOrDefault(key) || down.Contains(key)) return;
+        if (Time.Now < nextTap.GetValueOrDefault(key) || down.Contains(key)) return false;
         nextTap[key] = Time.Now + pause;
         wanted.Add(key);
+        return true;
     }
 
     /// <summary>Moves the mouse for one frame towards a direction. Answers how many degrees the view is off.</summary>

@@ -105,7 +105,7 @@ public sealed class TestPlayer
             if (!Eyes.IsEnemy(prey) || Time.Now > choosesAt)
                 (prey, choosesAt) = (AITargetBase.ai_targets.Where(Eyes.IsEnemy).MinBy(x => WayTo(x.Object.Position)), Time.Now + 3);
             if (Rearms() || !prey) return;
-            if (Walk(prey.Object.Position, 1) <= 1) controls.TurnTo(prey.getChestPosOrSpineOrOrigin() - Eyes.Position);
+            Walk(prey.Object.Position, 0);          // until he notices him: a step away there may still be a door between them
         });
         FightsBack = foughtBack;
         return done;
@@ -174,8 +174,7 @@ public sealed class TestPlayer
             else controls.Go(at - Feet);
             return false;
         }
-        controls.Hold("E");
-        return true;
+        return controls.Tap("E");
     }
 
     /// <summary>He stays with one enemy until that one falls or is lost. False when there is none.</summary>

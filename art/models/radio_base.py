@@ -192,14 +192,14 @@ def watchtower(trim=True):
 
 
 # ---------------------------------------------------------------- fences and lights
-def wire_fence():
-    """3 m along x and 2.5 m high, with a post at its left end."""
+def wire_fence(every=1):
+    """3 m along x and 2.5 m high, with a post at its left end.  From afar fewer wires do."""
     model = Model()
     model.add(box((.14, 2.6, .14), (-1.5, .9, 0), .015), 'concrete')
     model.add(strut((-1.5, 2.15, 0), (-1.5, 2.6, .35), .1, caps=CLOSED), 'concrete')
     for y, z in ((.1, 0), (2.1, 0), (2.35, .16), (2.55, .31)):
         model.add(strut((-1.5, y, z), (1.5, y, z), .03, 3), 'iron')
-    for i in range(-5, 9):
+    for i in range(-5, 9, every):
         start, end = max(0, i) / 3 - 1.5, min(9, i + 6) / 3 - 1.5
         low, high = .1 + max(0, -i) / 3, 2.1 - max(0, i - 3) / 3
         model.add(strut((start, low, 0), (end, high, 0), .018, 3), 'gun_light', mirror=True)
@@ -273,7 +273,8 @@ ASSETS = {
     'Camouflage_Net': Asset(camouflage_net, {'reach': .1}),
     'Terrace_Stairs': Asset(terrace_stairs, SMALL), 'Terrace_Stairs_Collider': solid(terrace_stairs),
     **with_levels('Watchtower', watchtower, SMALL), 'Watchtower_Collider': solid(watchtower),
-    'Wire_Fence': Asset(wire_fence, {'reach': .02}), 'Boom_Gate': Asset(boom_gate, SMALL),
+    'Wire_Fence': Asset(wire_fence, {'reach': .02}), 'Wire_Fence_LOD1': Asset(lambda: wire_fence(3), {'reach': .02}, smallest_part=.05),
+    'Boom_Gate': Asset(boom_gate, SMALL),
     **with_levels('Floodlight', floodlight, SMALL), **with_levels('Earth_Baskets', baskets, SMALL),
     **with_levels('Tank_Trap', tank_trap, SMALL), 'Army_Sign': Asset(signpost, {'reach': .1}),
 }

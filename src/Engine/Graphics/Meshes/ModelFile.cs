@@ -77,21 +77,23 @@ static class ModelFile
         var shared = from.Primitives[0];
         var mesh = new Mesh(from.Name)
         {
-            Positions = [.. shared.GetVertexAccessor("POSITION").AsVector3Array().Select(Mirror)],
-            Normals = [.. shared.GetVertexAccessor("NORMAL").AsVector3Array().Select(Mirror)],
-            Colors = [.. shared.GetVertexAccessor("COLOR_0").AsVector4Array()],
-            UV2 = [.. shared.GetVertexAccessor("TEXCOORD_0").AsVector2Array()],
-            UV = shared.GetVertexAccessor("TEXCOORD_1") is { } uv ? [.. uv.AsVector2Array().Select(FromBelow)] : [],
-            Sway = shared.GetVertexAccessor("_SWAY") is { } sway ? [.. sway.AsScalarArray()] : [],
+            Positions = Array.ConvertAll(Row<Vector3>("POSITION"), Mirror),
+            Normals = Array.ConvertAll(Row<Vector3>("NORMAL"), Mirror),
+            Colors = Row<Vector4>("COLOR_0"),
+            UV2 = Row<Vector2>("TEXCOORD_0"),
+            UV = Has("TEXCOORD_1") ? Array.ConvertAll(Row<Vector2>("TEXCOORD_1"), FromBelow) : [],
+            Sway = Has("_SWAY") ? Row<float>("_SWAY") : [],
             TwoSided = shared.Material.DoubleSided,
             SubmeshCount = from.Primitives.Count,
         };
-        if (shared.GetVertexAccessor("JOINTS_0") is { } joints)
-            mesh.Weights = [.. joints.AsVector4Array().Zip(shared.GetVertexAccessor("WEIGHTS_0").AsVector4Array(),
+        if (Has("JOINTS_0"))
+            mesh.Weights = [.. Row<Vector4>("JOINTS_0").Zip(Row<Vector4>("WEIGHTS_0"),
                 static (j, w) => new BoneWeight((int)j.X, (int)j.Y, (int)j.Z, (int)j.W, w.X, w.Y, w.Z, w.W))];
-        for (int i = 0; i < from.Primitives.Count; i++)
-            mesh.SetTriangles(i, [.. from.Primitives[i].GetTriangleIndices().SelectMany(static t => new[] { t.A, t.C, t.B })]);
+        for (int i = 0; i < from.Primitives.Count; i++) mesh.SetTriangles(i, FileNumbers.TurnedCorners(from.Primitives[i].IndexAccessor));
         return mesh;
+
+        bool Has(string row) => shared.GetVertexAccessor(row) != null;
+        T[] Row<T>(string row) where T : unmanaged => FileNumbers.As<T>(shared.GetVertexAccessor(row));
     }
 
     /// <summary>Files count places in a texture from its top.</summary>

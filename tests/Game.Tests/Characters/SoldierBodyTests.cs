@@ -129,7 +129,7 @@ public class SoldierBodyTests : SoldierTest
     [Fact]
     public void A_guard_whose_first_node_lies_in_the_face_of_a_roof_stays_on_it()
     {
-        openField("- {name: Shed, position: [10, 1.725, 10], scale: [9, 3.45, 9], model: Cube, static: true, components: [MeshCollider]}");
+        openField("- {name: Shed, position: [10, 1.725, 10], scale: [9, 3.45, 9], static: true, components: [MeshCollider: {mesh: Cube}]}");
         var guard = soldier(new(20, 0, 20));
         Frames();
         guard.setPosition(new(10.3f, 3.449f, 11), dropToFloor: true);

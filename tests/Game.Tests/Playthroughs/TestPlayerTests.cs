@@ -27,10 +27,13 @@ public class TestPlayerTests : SoldierTest
     [Fact]
     public void He_opens_the_door_behind_which_the_last_one_stands_a_step_away()
     {
-        openText(Battle.Scene);
-        soldier(new(0, 0.1f, 6.55f)).bDisabledAI = true;
-        putPlayer(new(0, 0.1f, 5.7f));
-        Assert.True(new TestPlayer().HuntDown(30));
+        openField("- {template: Hut, position: [0, 0, 10]}");
+        var door = World.First<InteractionableFurnitureDoor>().Get<Collider>().Bounds;
+        var sill = door.Center with { Y = door.Min.Y };
+        soldier(sill + Vector3.UnitZ * 0.45f).bDisabledAI = true;
+        putPlayer(sill - Vector3.UnitZ * 0.45f);
+        var tester = new TestPlayer();
+        Assert.True(tester.HuntDown(30), $"he is at {tester.Feet}, the other at {World.First<VxThirdPersonAI>().Object.Position}");
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Pellan.Game.Tests;
 static class ZombiesBench
 {
     const int Horde = 30, FramesASecond = 60, Immortal = 10_000_000;
+    const int Lull = 30;            // seconds in which corpses, shells and bullet holes go
 
     static readonly string[] limbs =
         ["R Hand", "R Forearm", "R UpperArm", "R Calf", "R Thigh", "L Hand", "L Forearm", "L UpperArm", "L Calf", "L Thigh"];
@@ -30,26 +31,27 @@ static class ZombiesBench
         Player.addItem(ItemType.AmmoAssault, 50_000);
     }
 
-    /// <summary>The test player shoots what comes. Corpses and limbs come and go, so each figure is the mean of a minute.</summary>
+    /// <summary>The test player shoots what comes. Corpses come and go, so the wood is cleared of the dead before each count.</summary>
     static void LongNight()
     {
         Open();
-        var tester = new TestPlayer();
+        var (tester, fog) = (new TestPlayer(), World.First<FogZombieSpawner>());
         var early = Minutes(2);
         var late = Minutes(8);
         int kills = MapDef.Singleton.aiDeathsOnThisRound;
-        Row($"objects after ten minutes and {kills} kills; target: after two", late.Objects, $"{early.Objects:0}");
+        Row($"objects after ten minutes and {kills} kills; target: after two", late.Objects, $"{early.Objects}");
         Row("memory, MB; target: after two", late.Megabytes, $"{early.Megabytes:0.##}");
+        Row("  ten minutes later", Minutes(10).Megabytes, "");
 
-        (double Objects, double Megabytes) Minutes(int count)
+        (int Objects, double Megabytes) Minutes(int count)
         {
-            tester.WaitUntil(() => false, (count - 1) * 60);
-            var samples = Enumerable.Range(0, 6).Select(_ =>
-            {
-                tester.WaitUntil(() => false, 10);
-                return (Objects: Scenes.Open.SelectMany(x => x.Roots).Sum(CountBelow), Bytes: GC.GetTotalMemory(true));
-            }).ToList();
-            return (samples.Average(x => x.Objects), samples.Average(x => x.Bytes) / 1e6);
+            tester.WaitUntil(() => false, count * 60);
+            fog.timeUntilNextSpawn = 0;
+            Frame();                                // it buries those who have fallen
+            fog.timeUntilNextSpawn = Lull + 1;
+            foreach (var zombie in fog.spawned) Lifetime.Destroy(zombie.Object);
+            tester.WaitUntil(() => false, Lull);
+            return (Scenes.Open.SelectMany(x => x.Roots).Sum(CountBelow), GC.GetTotalMemory(true) / 1e6);
         }
     }
 
@@ -76,10 +78,19 @@ static class ZombiesBench
         double start = ThreadClock.Now;
         foreach (var (zombie, limb) in zombies.Zip(limbs))
             zombie.applyDamage(25, zombie.an.Bone("Bip01 " + limb), Player, DamageType.Bullet);
-        return ThreadClock.Now - start + Frame();
+        Frame();
+        return ThreadClock.Now - start;
     }
 
     static int CountBelow(SceneObject o) => 1 + o.Children.Sum(CountBelow);
-    static double Frame() => SpeedChecks.TimedFrame(1.0 / FramesASecond);
+
+    /// <summary>Milliseconds of the game's own thread.</summary>
+    static double Frame()
+    {
+        double start = ThreadClock.Now;
+        Loop.Frame(1.0 / FramesASecond);
+        return ThreadClock.Now - start;
+    }
+
     static void Row(string name, double measured, string target) => Console.WriteLine($"{name,-60} {measured,10:0.##} {target,10}");
 }

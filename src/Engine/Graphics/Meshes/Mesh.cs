@@ -144,6 +144,18 @@ public sealed class Mesh : EngineObject
         return copy;
     }
 
+    /// <summary>Other triangles between the very same points.</summary>
+    internal Mesh WithTriangles(int[] corners)
+    {
+        var other = new Mesh(Name)
+        {
+            positions = positions, normals = normals, tangents = tangents, colors = colors, uv = uv, surface = surface, weights = weights,
+            sway = sway, bounds = bounds, TwoSided = TwoSided, BindPoses = BindPoses, Triangles = corners,
+        };
+        if (reachOf == Version) (other.boneReach, other.reachOf) = (boneReach, other.Version);
+        return other;
+    }
+
     void Reach(int bone, float weight, Vector3 point)
     {
         if (weight > 0) boneReach[bone] = Math.Max(boneReach[bone], Vector3.Transform(point, BindPoses[bone]).Length());

@@ -29,6 +29,24 @@ public static class MeshMerger
         return merged;
     }
 
+    /// <summary>
+    /// A mesh that was merged of these parts, without the triangles of some. Far cheaper than merging the others: it shares points and
+    /// bones with the whole, so neither may be changed any more.
+    /// </summary>
+    public static Mesh Without(Mesh whole, ReadOnlySpan<Mesh> parts, ReadOnlySpan<bool> leftOut)
+    {
+        int count = 0;
+        for (int i = 0; i < parts.Length; i++) count += leftOut[i] ? 0 : parts[i].Triangles.Length;
+        var corners = new int[count];
+        for (int i = 0, from = 0, to = 0; i < parts.Length; from += parts[i++].Triangles.Length)
+        {
+            if (leftOut[i]) continue;
+            Array.Copy(whole.Triangles, from, corners, to, parts[i].Triangles.Length);
+            to += parts[i].Triangles.Length;
+        }
+        return whole.WithTriangles(corners);
+    }
+
     static void Renumber(ReadOnlySpan<Mesh> parts, Mesh merged)
     {
         int point = 0, corner = 0, bone = 0;

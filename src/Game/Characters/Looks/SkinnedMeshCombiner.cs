@@ -47,7 +47,7 @@ public class SkinnedMeshCombiner : Component
         .Select(x => x.Get<SkinnedRenderer>()).Where(x => x);
 
     /// <summary>Only neighbours are compared: parts on different branches have no order.</summary>
-    void sortByRootBones()
+    public void sortByRootBones()
     {
         for (bool swapped = true; swapped;)
         {

@@ -7,6 +7,10 @@ public class ZombieCombiner : Component
     public record ZCLod(Renderer[] renderers)
     {
         public SceneObject combined;
+        /// <summary>Those of the renderers that are merged, in the order of the merged mesh.</summary>
+        public SkinnedRenderer[] parts;
+        /// <summary>With all his limbs.</summary>
+        public ZombieCombinerCache.ZCCached whole;
     }
 
     [NotStored] public VxThirdPersonAI myZ;
@@ -41,24 +45,41 @@ public class ZombieCombiner : Component
     SkinnedRenderer build(int lod)
     {
         var level = zLods[lod];
-        if (!level.combined) level.combined = new SceneObject($"LOD{lod}_combined", Object) { LocalEulerAngles = new(-90, 0, 0) };
-        var parts = level.renderers.OfType<SkinnedRenderer>().Where(static x => x && x.Mesh).ToArray();
-        var combiner = level.combined.GetOrAdd<SkinnedMeshCombiner>();
-        combiner.smRenderers = Array.FindAll(parts, static x => !ZombieBodyPartMesh.isRemoved(x.Object));
+        if (!level.combined) mergeWhole(level, lod);
+        var cache = ZombieCombinerCache.getSingleton();
+        var (whole, removed) = (level.whole, Array.ConvertAll(level.parts, static x => ZombieBodyPartMesh.isRemoved(x.Object)));
+        var look = !removed.Contains(true) ? whole : cache.findCached(whole.model, lod, myZ.bs)
+            ?? cache.addCached(whole.model, lod, myZ.bs, MeshMerger.Without(whole.m, meshesOf(level), removed), whole.bones, whole.mat);
+        var renderer = level.combined.Get<SkinnedRenderer>();
+        renderer.Mesh = look.m;
+        return renderer;
+    }
+
+    /// <summary>Once for each level. What he loses later only takes triangles away, and his bones stay as they are.</summary>
+    void mergeWhole(ZCLod level, int lod)
+    {
+        level.combined = new SceneObject($"LOD{lod}_combined", Object) { LocalEulerAngles = new(-90, 0, 0) };
+        var combiner = level.combined.Add<SkinnedMeshCombiner>();
+        level.parts = combiner.smRenderers = [.. level.renderers.OfType<SkinnedRenderer>().Where(static x => x && x.Mesh)];
+        combiner.sortByRootBones();
         foreach (var part in level.renderers)
             if (part) part.Object.SetActive(false);
 
-        var (cache, model) = (ZombieCombinerCache.getSingleton(), parts.Length > 0 ? parts[0].Mesh : null);
-        if (cache.findCached(model, lod, myZ.bs) is { } known) return wear(known, level.combined.GetOrAdd<SkinnedRenderer>());
-        var merged = combiner.doMerge(false, true);
-        cache.addCached(model, lod, myZ.bs, merged.Mesh, getBoneNames(merged), merged.SharedMaterial);
-        return merged;
+        var (cache, model, unharmed) = (ZombieCombinerCache.getSingleton(), meshesOf(level).FirstOrDefault(), new BodyState());
+        level.whole = cache.findCached(model, lod, unharmed);
+        if (level.whole != null) wear(level.whole, level.combined.Add<SkinnedRenderer>());
+        else
+        {
+            var merged = combiner.doMerge(false, true);
+            level.whole = cache.addCached(model, lod, unharmed, merged.Mesh, getBoneNames(merged), merged.SharedMaterial);
+        }
     }
 
-    SkinnedRenderer wear(ZombieCombinerCache.ZCCached known, SkinnedRenderer renderer)
+    static Mesh[] meshesOf(ZCLod level) => Array.ConvertAll(level.parts, static x => x.Mesh);
+
+    void wear(ZombieCombinerCache.ZCCached known, SkinnedRenderer renderer)
     {
         renderer.Bones = [.. known.bones.Select(name => Object.FindDeepChild(name))];
-        (renderer.RootBone, renderer.Mesh, renderer.SharedMaterial) = (Object.FindDeepChild("Bip01"), known.m, known.mat);
-        return renderer;
+        (renderer.RootBone, renderer.SharedMaterial) = (Object.FindDeepChild("Bip01"), known.mat);
     }
 }

@@ -4,7 +4,7 @@ namespace Pellan.Game;
 public class ZombieCombinerCache : Component
 {
     /// <summary>There are over a thousand ways to maim him: beyond so many meshes, the one that was unused longest goes.</summary>
-    const int Most = 30;
+    const int Most = 100;
 
     /// <param name="model">Any one mesh that tells the model from all others.</param>
     /// <param name="bones">Their names, in the mesh's order.</param>
@@ -31,9 +31,10 @@ public class ZombieCombinerCache : Component
         return cached[^1];
     }
 
-    public void addCached(Mesh model, int lod, BodyState bs, Mesh m, List<string> bones, Material mat)
+    public ZCCached addCached(Mesh model, int lod, BodyState bs, Mesh m, List<string> bones, Material mat)
     {
         if (cached.Count == Most) cached.RemoveAt(0);
         cached.Add(new(model, lod, new BodyState(bs), m, bones, mat));
+        return cached[^1];
     }
 }

@@ -66,6 +66,7 @@ static class CarDamageBench
         Wait(0.1f);
         AITargetBase.killAllExceptPlayer();
         Wait(5);
+        GC.Collect();           // what making them has left behind is no cost of the grenades
         for (int i = 0; i < 10; i++)
         {
             var at = PlaceOf(i) + new Vector3(1.6f, 0.1f, 2);

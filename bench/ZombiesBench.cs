@@ -66,6 +66,7 @@ static class ZombiesBench
         Row($"{Horde} close in and strike: median frame, ms", times[times.Length / 2], "2");
         Row("  p99, ms", times[times.Length * 99 / 100], "6");
         Row("  blows that landed", Player.stat_meleeHitsTaken, "");
+        GC.Collect();           // what making them has left behind is no cost of their limbs
         var rounds = fog.spawned.Chunk(limbs.Length).Select(TearOff).Order().ToArray();
         Row("ten limbs lost in one frame, cold cache: median of 3, ms", rounds[1], "8");
         Row("  worst, ms", rounds[^1], "");

@@ -28,7 +28,7 @@ public class ZombieTests : MatchTest
         foreach (var (level, parts) in zombie.zc.lg.Levels.Zip(zombie.zc.zLods))
         {
             var left = parts.renderers.Where(x => !gone.Any(x.Object.Name.StartsWith)).Cast<SkinnedRenderer>();
-            Assert.Equal(left.Sum(x => x.Mesh.Triangles.Length), ((SkinnedRenderer)Assert.Single(level.Renderers)).Mesh.Triangles.Length);
+            Assert.Equal(left.SelectMany(cornerHeights).Order(), cornerHeights((SkinnedRenderer)Assert.Single(level.Renderers)).Order());
         }
         Assert.Equal(13 - gone.Length, zombie.Object.GetAllBelow<Body>(inactive: true).Count);
         Assert.All(zombie.spawnedParts.SelectMany(x => x.GetAllBelow<Body>(inactive: false)),
@@ -171,6 +171,8 @@ public class ZombieTests : MatchTest
         Frames(2);
         return zombie;
     }
+
+    static IEnumerable<float> cornerHeights(SkinnedRenderer skin) => skin.Mesh.Triangles.Select(i => skin.Mesh.Positions[i].Y);
 
     static void hit(VxThirdPersonZombie zombie, string bone, AITargetBase attacker) =>
         zombie.applyDamage(25, zombie.an.Bone("Bip01 " + bone), attacker, DamageType.Bullet);

@@ -32,9 +32,9 @@ def bags(model, rng, start, end, rows):
         return
     for row in range(rows):
         for i in range(count - row % 2):
-            rings = [((0, 0, z), wide, high) for z, wide, high in ((-.31, .09, .04), (-.21, .21, .1), (.21, .21, .1), (.31, .09, .04))]
+            rings = [((0, 0, z), wide, high) for z, wide, high in ((-.32, .1, .003), (-.21, .21, .1), (.21, .21, .1), (.32, .1, .003))]
             at = start + way * (i + .5 + row % 2 / 2) / count + Vector((rng.uniform(-.03, .03), .075 + row * .15, 0))
-            bag = move(loft(rings, 6, front=UP, squareness=2.6), at, turn(rng.uniform(-3, 3), yaw + rng.uniform(-7, 7)))
+            bag = move(loft(rings, 6, front=UP, squareness=2.6, caps=OPEN), at, turn(rng.uniform(-3, 3), yaw + rng.uniform(-7, 7)))
             model.add(bag, rng.choice(('burlap', 'burlap', 'burlap_dark', 'burlap_grey')), smooth=180)
 
 

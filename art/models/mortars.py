@@ -72,6 +72,6 @@ def order_flag():
 ASSETS = {
     'Mortar': Asset(mortar, {'reach': .25, 'on_ground': True}),
     'Mortar_Round': Asset(shell, {'reach': .05}),
-    'Mortar_Crater': Asset(crater, {'reach': .5}),
+    'Mortar_Crater': Asset(crater, {'reach': .5}), 'Mortar_Crater_LOD1': Asset(crater, {'reach': .5}, smallest_part=.6),
     'Order_Flag': Asset(order_flag, {'reach': .05}),
 }

@@ -338,7 +338,8 @@ def litter():
         model.add(box((.15, .02, 1.1), (.5 + i * .135, .1, -.6), turn=turn(12, 0, 25 if i % 2 else -25)), 'tin_rusty')
     for _ in range(3):
         model.add(lathe([(0, .06), (.45, .05)], 6, (rng.uniform(-1, 0), .05, rng.uniform(0, 1)), turn(yaw=rng.uniform(0, 360))), 'brass')
-    model.add(move(lathe([(0, .17), (.03, .14), (.12, .11), (.16, 0)], 8, turn=UPRIGHT), (-.7, .03, -.6), turn(roll=14)), 'helmet', smooth=60)
+    helmet = lathe([(0, .17), (.03, .14), (.12, .11), (.16, 0)], 8, turn=UPRIGHT)
+    model.add(move(helmet, (-.7, .03, -.6), turn(roll=14)), 'helmet', smooth=60)
     return model
 
 

@@ -27,7 +27,8 @@ def banner(paint, sign, sign_paint):
     pole(model, 0, 0, 6.1, .06)
     model.add(standing([(6.05, .02), (6.17, .1), (6.45, 0)], 6, caps=OPEN), 'brass', smooth=60)
     model.add(box((1.7, .07, .07), (0, 5.8, .09)), 'wood_dark')
-    cloth(model, lambda across, along: ((across - .5) * 1.5, 5.78 - along * 2.8, .1), [paint, sign_paint, *[paint] * 10, sign_paint, paint], 1)
+    stripes = [paint, sign_paint, *[paint] * 10, sign_paint, paint]
+    cloth(model, lambda across, along: ((across - .5) * 1.5, 5.78 - along * 2.8, .1), stripes, 1)
     for side in (-1, 1):
         both_sides(model, [(0, 2.98, .1), (side * .75, 2.98, .1), (side * .7, 2.3, .16)], paint)
     for yaw, z in ((0, .11), (180, -.09)):
@@ -35,6 +36,15 @@ def banner(paint, sign, sign_paint):
             face = Model()
             face.add(painted(sign(size), z, y=y), sign_paint)
             model.add_model(face, turn=turn(yaw=yaw))
+    return model
+
+
+def gun_rug():
+    """1.7 x 3.2 m on low boards; pale and plain in the middle, so that guns show on it."""
+    model = Model()
+    model.add(box((1.7, .1, 3.2), (0, .05, 0)), 'planks')
+    for layer, (inset, paint) in enumerate(((.05, 'indigo'), (.16, 'saffron'), (.2, 'cotton'))):
+        model.add(box((1.7 - 2 * inset, .01, 3.2 - 2 * inset), (0, .1 + .005 * layer, 0)), paint)
     return model
 
 
@@ -71,6 +81,7 @@ def pyramid():
 ASSETS = {
     'Banner_Red': Asset(partial(banner, 'madder', diamond, 'cotton'), AIRY),
     'Banner_Green': Asset(partial(banner, 'banner_green', chevron, 'saffron'), AIRY),
+    'Gun_Rug': Asset(gun_rug, AIRY),
     'Lantern_Line': Asset(lantern_line, AIRY),
     'Pyramid': Asset(pyramid, AIRY),
 }

@@ -41,6 +41,9 @@ public partial class BattleTests
     public void The_bomb_is_lost_with_its_bearer_and_wins_on_its_site()
     {
         chooseMission("Map_BombAttack");
+        wait(2);
+        var plates = UICanvasMobile.Singleton.teamCounts;
+        Assert.True(plates.plateLeft.Color.R > plates.plateRight.Color.R, "He is one of the reds, and so is his counter");
         kill(player);
         until(() => question == "You have been killed!", 3);
         playAgain();

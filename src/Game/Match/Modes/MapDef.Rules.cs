@@ -59,6 +59,7 @@ public partial class MapDef
         hud.setTeamCountsVisible(duel || teams);
         if (duel) hud.setTeamCounts($"Round: {roundNumber}/{maxRounds}", $"{arena_playerWins} won, {arena_playerLoses} lost");
         if (!teams) return;
+        if (hud.teamCounts) hud.teamCounts.setOwnSideRed(playerTeam == AI_Team.Attackers);
         int ours = AITargetBase.countTeamAlive(playerTeam), theirs = AITargetBase.countNotTeamAlive(playerTeam);
         hud.setTeamCounts($"YOUR TEAM: {ours}/{ours + AITargetBase.countTeamDead(playerTeam)}",
             $"ENEMIES: {theirs}/{theirs + AITargetBase.countNotTeamDead(playerTeam)}");

@@ -179,7 +179,7 @@ public class KitTests : GameTest
     [InlineData("Polyline: {nodes: []}, Rounded: {}, GroundPaint: {layer: Dirt}", "at least 1 node")]
     [InlineData("Polyline: {nodes: [[0, 0, 0], [1e9, 0, 0]]}, Sweep: {}", "longer than")]
     [InlineData("Polyline: {nodes: [[0, 0, 0], [5, 0, 0], [9, 0, 0]]}, Fill: {material: Water}", "encloses nothing")]
-    [InlineData(Line + ", GroundPaint: {layer: Lava, width: 3}", "no layer \"Lava\"")]
+    [InlineData(Line + ", GroundPaint: {layer: Custard, width: 3}", "no layer \"Custard\"")]
     [InlineData(Line + ", GroundShape: {width: -3}", "less than 0")]
     [InlineData(Line + ", Row: {templates: [Bush, Unicorn]}", "\"Unicorn\"")]
     [InlineData(Line + ", Row: {templates: Bush, every: 0}", "step")]
@@ -190,7 +190,7 @@ public class KitTests : GameTest
     [InlineData("GroundPad: {}", "needs a size")]
     [InlineData("Terrain: {size: 100000, layers: Grass}", "cells along each side")]
     [InlineData("Terrain: {cell: 0, layers: Grass}", "cell must be")]
-    [InlineData("Terrain: {layers: [Grass, Lava]}", "\"Lava\"")]
+    [InlineData("Terrain: {layers: [Grass, Custard]}", "\"Custard\"")]
     public void A_bad_piece_gives_one_error_with_its_line_and_is_left_out(string pieces, string fault)
     {
         Open($"{Flat}- {{name: Bad, components: [{pieces}]}}");

@@ -1,10 +1,11 @@
 """Buildings that nobody enters: warehouses, a harbour town's houses for the horizon, silos, a lighthouse.  Their fronts face +z."""
+from dataclasses import replace
 from functools import partial
 
 from kit.asset import Asset, with_levels
 from kit.maths import turn
 from kit.model import Model
-from kit.shapes import box, dice, lathe, pad, plate
+from kit.shapes import Detail, box, dice, lathe, pad, plate
 from kit.struts import strut
 from kit.timber import hoop, standing
 
@@ -88,7 +89,8 @@ def town_house(width, floors, wall, roof):
     across = round(width / 2.5)
     places = [((i - (across - 1) / 2) * 2.2, floor * STOREY + 1.7) for i in range(across) for floor in range(floors)] + [(0, eaves + 1.3)]
     for x, y in places:
-        model.add(box((1.25, 1.65, 9.08), (x, y, 0)), 'wood_white')
+        if Detail.bevels:
+            model.add(box((1.25, 1.65, 9.08), (x, y, 0)), 'wood_white')
         model.add(box((.95, 1.35, 9.16), (x, y, 0)), 'dock_window')
     for floor in range(floors):
         for z in (-2.2, 2.2):
@@ -128,7 +130,8 @@ NEAR, FAR = {'reach': .8, 'rays': 24, 'on_ground': True}, {'reach': .1, 'rays': 
 
 
 def painted_house(name, width, floors, colour, roof):
-    return {name: Asset(partial(town_house, width, floors, 'plaster', roof), FAR, repaint={'plaster': colour})}
+    whole = Asset(partial(town_house, width, floors, 'plaster', roof), FAR, repaint={'plaster': colour})
+    return {name: whole, name + '_LOD1': replace(whole, smallest_part=.1)}
 
 
 ASSETS = {

@@ -64,11 +64,12 @@ def warehouse(floors):
         y = floor * STOREY + 1.3 + (floor > 0) * .5
         for x in (-3.3, 3.3):
             barred_window(model, x, y)
-        if floor:
-            loading_door(model, .85, y - .5, 2.2)
+        if not floor:
+            continue
+        loading_door(model, .85, y - .5, 2.2)
         for yaw in (90, -90):
             side = Model()
-            for x in (-4.5, 0, 4.5):
+            for x in (-3.5, 3.5):
                 barred_window(side, x, y)
             model.add_model(side, (yaw / 90 * 5.45, 0, -8), turn(yaw=yaw))
     model.add(hoop(.45, .65, .14, 10, (0, eaves + 3.6, .04)), 'travertine')

@@ -46,7 +46,8 @@ def chitter(seed):
 
 def cave_in(seed):
     rng = np.random.default_rng(seed)
-    return finish(mix(2.4, (0, 1, burst(2.4, rng, 40, 500, .02, .6, PINK)), (0, .8, grains(2.4, rng, 120, 0, .6, 250, 2500, .06))), BREAK, .3)
+    return finish(mix(2.4, (0, 1, burst(2.4, rng, 40, 500, .02, .6, PINK)), (0, .8, grains(2.4, rng, 120, 0, .6, 250, 2500, .06))), BREAK,
+                  .3)
 
 
 def looped(samples, level):
@@ -85,7 +86,8 @@ ASSETS = {
     **variants('Mummy_Rattle', rattle, 3, 11), **variants('Mummy_Curse', curse, 2, 21),
     **variants('Elemental_Rumble', partial(rumble, length=2, level=-16), 2, 31), 'Elemental_Roar': partial(rumble, 35, .9, -12),
     **variants('Robot_Chatter', partial(bleeps, count=5, pitch=900), 2, 41), 'Robot_Alarm': partial(bleeps, 45, 3, 380),
-    'Cave_In': partial(cave_in, 51), 'Lava_Bubbles': partial(lava, 52), 'Lava_Burn': partial(sizzle, 53), 'Ambience_Tomb': partial(halls, 54),
+    'Cave_In': partial(cave_in, 51), 'Lava_Bubbles': partial(lava, 52), 'Lava_Burn': partial(sizzle, 53),
+    'Ambience_Tomb': partial(halls, 54),
 }
 
 if __name__ == '__main__':

@@ -69,11 +69,13 @@ CLIPS = {
                   (2, REST), loop=2.6),
     'Run': run,
     # Both land after 0.2 s.
-    'Bite': keyed((0, REST), (.1, Crouch((0, -.05, -.1), (-8, 0, 0), 5, 50)), (.2, Crouch((0, .2, .42), (-18, 0, 0), 14, 45, (-.1, .6, .6))),
+    'Bite': keyed((0, REST), (.1, Crouch((0, -.05, -.1), (-8, 0, 0), 5, 50)),
+                  (.2, Crouch((0, .2, .42), (-18, 0, 0), 14, 45, (-.1, .6, .6))),
                   (.3, Crouch((0, .14, .42), (0, 0, 8), 10, -8, (-.1, .3, .55))), (.6, Crouch((0, -.03, -.04))), (1.1, REST)),
     'Pounce': keyed((0, REST), (.12, REARED), (.22, Crouch((0, .24, .36), (-20, 0, 0), 20, 40, (-.2, .85, .6))),
                     (.36, Crouch((0, -.04, .3), (10, 0, 0), 12, -8, (-.1, 0, .4))), (.7, Crouch((0, 0, -.03))), (1.2, REST)),
-    'Death': keyed((0, REST), (.12, REARED), (.26, Crouch((0, .4, -.18), (-20, 10, 85), 0, 45, curl=.7)), (.45, replace(ON_ITS_BACK, curl=.9)),
+    'Death': keyed((0, REST), (.12, REARED), (.26, Crouch((0, .4, -.18), (-20, 10, 85), 0, 45, curl=.7)),
+                   (.45, replace(ON_ITS_BACK, curl=.9)),
                    (.56, replace(ON_ITS_BACK, shift=(0, -.04, -.25))), (.7, replace(ON_ITS_BACK, curl=.8)), (.85, ON_ITS_BACK),
                    (1, replace(ON_ITS_BACK, curl=.92)), (1.3, ON_ITS_BACK)),
 }

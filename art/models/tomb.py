@@ -241,14 +241,16 @@ def trap_door():
     for i in range(9):
         at = Vector(((i % 3 - 1) * 1.33, -.12, (i // 3 - 1) * 1.33))
         model.part(f'Slab{i}', at)
-        model.add(box((1.29, .24, 1.29), at, .03, turn(chance.uniform(-1, 1), chance.uniform(-1.5, 1.5))), 'tomb_stone_dark', part=f'Slab{i}')
+        model.add(box((1.29, .24, 1.29), at, .03, turn(chance.uniform(-1, 1), chance.uniform(-1.5, 1.5))), 'tomb_stone_dark',
+                  part=f'Slab{i}')
     return model
 
 
 def spout():
     """A beast's head from whose jaws lava runs 4.6 m down."""
     model = Model()
-    model.add(loft([((0, .2, 0), .8, .9), ((0, .15, .6), .66, .7), ((0, .1, .75), .45, .34), ((0, .05, 1.3), .34, .22)], 6, UP), 'basalt_light')
+    model.add(loft([((0, .2, 0), .8, .9), ((0, .15, .6), .66, .7), ((0, .1, .75), .45, .34), ((0, .05, 1.3), .34, .22)], 6, UP),
+              'basalt_light')
     model.add(box((.7, .16, 1.2), (0, -.55, .6), .04, turn(pitch=10)), 'basalt_light')
     model.add(plate([(.25, .8), (.75, .55), (.75, 1.6)], .1, .35), 'basalt_light', mirror=True)
     model.add(box((.22, .1, .1), (.3, .52, .66), 0, turn(roll=20)), 'firebox', mirror=True)
@@ -264,11 +266,13 @@ def sarcophagus(body, stripe):
     model = Model()
     block(model, (1.25, .62, 2.6), (0, 0, 0), 'tomb_stone_dark')
     cornice(model, 1.2, 2.55, (0, .55, 0), .22)
-    rings = [(-1.12, .2, .4), (-.95, .24, .36), (-.82, .26, .22), (-.5, .33, .25), (-.4, .35, .26), (-.1, .4, .29), (0, .42, .3), (.3, .47, .33),
+    rings = [(-1.12, .2, .4), (-.95, .24, .36), (-.82, .26, .22), (-.5, .33, .25), (-.4, .35, .26), (-.1, .4, .29), (0, .42, .3),
+             (.3, .47, .33),
              (.4, .48, .33), (.55, .45, .29), (.66, .34, .2), (.8, .36, .24), (.92, .35, .25), (1.04, .3, .22), (1.14, .16, .12)]
     model.add(loft([((0, .77, z), wide, high, .01) for z, wide, high in rings], 10, UP, 2.6),
               lambda middle, _: stripe if sum(middle.z > z for z, _, _ in rings) in (4, 6, 8, 10, 12, 14) else body, smooth=40)
-    model.add(loft([((0, .98, z), wide, high) for z, wide, high in ((.6, .06, .06), (.7, .15, .13), (.92, .17, .14), (1.02, .1, .06))], 8, UP),
+    model.add(loft([((0, .98, z), wide, high) for z, wide, high in ((.6, .06, .06), (.7, .15, .13), (.92, .17, .14), (1.02, .1, .06))], 8,
+                   UP),
               body, smooth=50)
     model.add(box((.05, .06, .13), (0, 1.12, .8), taper=(.4, .6)), body)
     model.add(box((.08, .02, .03), (.075, 1.108, .88)), 'recess', mirror=True)
@@ -289,7 +293,8 @@ def hoard():
     model.add(heap, 'tomb_gold_dark', smooth=1)
     for i in range(90):
         radius, yaw = 1.65 * chance.random() ** .6, turn(yaw=chance.uniform(0, 360))
-        coin = lathe([(0, .075), (.02, .075)], 6, (0, height(radius) + .012, radius), turn(pitch=-90 + (radius < 1.3) * chance.uniform(10, 50)),
+        coin = lathe([(0, .075), (.02, .075)], 6, (0, height(radius) + .012, radius),
+                     turn(pitch=-90 + (radius < 1.3) * chance.uniform(10, 50)),
                      caps=(False, True))
         model.add(move(coin, turn=yaw), 'tomb_gold' if i % 12 else ('sign_star', 'tomb_teal')[i // 12 % 2])
     model.add_model(cup(), (.3, .36, .2), turn(25, 40, -20))

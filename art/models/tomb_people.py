@@ -43,7 +43,8 @@ def wrapped_body(model):
                              (1.56, .046, .05)]), TORSO, sides=10)
     wind(model, [((.085, .93, 0), .074, .084), ((.104, .66, .004), .06, .066), ((.106, .51, .006), .05, .054),
                  ((.109, .35, -.008), .052, .058), ((.112, .07, -.014), .034, .04)], LEG, .07, mirror=True)
-    wind(model, along_arm([(-.03, .05, .054), (.1, .047, .05), (.275, .037, .039), (.37, .04, .041), (.53, .027, .03)]), LOOSE_ARM, mirror=True)
+    wind(model, along_arm([(-.03, .05, .054), (.1, .047, .05), (.275, .037, .039), (.37, .04, .041), (.53, .027, .03)]), LOOSE_ARM,
+         mirror=True)
     model.add(ball(JOINT[UPPER_ARM], .062), 'wrap', UPPER_ARM, smooth=60, mirror=True)
     foot = [((.112, .04, -.075), .03, .036), ((.112, .048, -.01), .044, .048), ((.118, .03, .1), .046, .03), ((.122, .016, .17), .03, .015)]
     model.add(loft(foot, 6, UP, 2.8), 'wrap_dark', LEG, smooth=50, mirror=True)
@@ -72,7 +73,8 @@ def kilt(paint, hem=.68):
     def add(model):
         model.add(loft(level_rings([(hem, .215, .16), (hem + .04, .212, .156), (.9, .186, .134), (1.02, .156, .112)]), 12, caps=OPEN),
                   lambda middle, _: 'tomb_gold' if middle.y < hem + .04 else paint, skirt_weights, smooth=50)
-        model.add(loft(level_rings([(.99, .168, .122), (1.05, .152, .112), (1.052, .12, .08)]), 12, caps=OPEN), 'tomb_gold', TORSO, smooth=40)
+        model.add(loft(level_rings([(.99, .168, .122), (1.05, .152, .112), (1.052, .12, .08)]), 12, caps=OPEN), 'tomb_gold', TORSO,
+                  smooth=40)
         model.add(loft([((0, 1, .122), .04, .006), ((0, .86, .148), .052, .006), ((0, hem - .04, .176), .07, .006)], 4, squareness=9),
                   'tomb_gold_dark', skirt_weights)
     return add
@@ -80,7 +82,8 @@ def kilt(paint, hem=.68):
 
 def broad_collar(paint):
     def add(model):
-        rings = level_rings([(1.325, .186, .142), (1.36, .196, .14), (1.42, .2, .128), (1.455, .168, .106), (1.49, .115, .084), (1.515, .06, .06)])
+        rings = level_rings([(1.325, .186, .142), (1.36, .196, .14), (1.42, .2, .128), (1.455, .168, .106), (1.49, .115, .084),
+                             (1.515, .06, .06)])
         model.add(loft(rings, 12, squareness=2.3, caps=OPEN),
                   lambda middle, _: paint if 1.36 < middle.y < 1.42 or 1.455 < middle.y < 1.49 else 'tomb_gold', ON_CHEST, smooth=40)
         model.add(loft(along_arm([(.42, .046, .048), (.51, .04, .043)]), 8), 'tomb_gold', FOREARM, smooth=50, mirror=True)
@@ -88,11 +91,13 @@ def broad_collar(paint):
 
 
 def jackal_mask(model):
-    model.add(loft(level_rings([(1.52, .06, .07), (1.6, .084, .1), (1.7, .09, .106), (1.77, .07, .084), (1.8, .03, .04)]), 8), 'tape', HEAD, smooth=40)
+    model.add(loft(level_rings([(1.52, .06, .07), (1.6, .084, .1), (1.7, .09, .106), (1.77, .07, .084), (1.8, .03, .04)]), 8), 'tape',
+              HEAD, smooth=40)
     snout = [((0, 1.635, .06), .056, .055), ((0, 1.615, .16), .034, .034), ((0, 1.608, .25), .02, .02)]
     model.add(loft(snout, 6, UP), 'tape', HEAD, smooth=30)
     for size, front, paint in ((1, .0, 'tape'), (.62, .006, 'tomb_gold')):
-        model.add(plate([(-.036 * size, 0), (.036 * size, 0), (.012 * size, .2 * size)], -.025 * size, front, (.052, 1.75, .01), roll=-8), paint,
+        model.add(plate([(-.036 * size, 0), (.036 * size, 0), (.012 * size, .2 * size)], -.025 * size, front, (.052, 1.75, .01), roll=-8),
+                  paint,
                   HEAD, mirror=True)
     eyes(model, .095, 1.695, .044)
     model.add(box((.05, .2, .03), (.088, 1.52, .06), .008), 'tomb_blue', HEAD, mirror=True)
@@ -100,12 +105,14 @@ def jackal_mask(model):
 
 def royal_mask(model):
     """A golden face under a striped cloth, crowned by the sun."""
-    model.add(loft(level_rings([(1.535, .036, .06), (1.58, .064, .094), (1.66, .08, .098), (1.73, .08, .1)]), 10), 'tomb_gold', HEAD, smooth=40)
+    model.add(loft(level_rings([(1.535, .036, .06), (1.58, .064, .094), (1.66, .08, .098), (1.73, .08, .1)]), 10), 'tomb_gold', HEAD,
+              smooth=40)
     model.add(box((.026, .06, .03), (0, 1.635, .1), taper=(.5, .3)), 'tomb_gold', HEAD)
     model.add(pad((.042, .008, .01), (0, 1.585, .091), 0), 'wrap_gap', HEAD)
     model.add(box((.026, .09, .026), (0, 1.5, .07)), 'tomb_blue', HEAD)
     eyes(model, .091)
-    rings = [(1.5, .14, .03), (1.55, .165, .05), (1.6, .168, .06), (1.65, .158, .07), (1.7, .14, .08), (1.705, .136, .135), (1.745, .118, .128),
+    rings = [(1.5, .14, .03), (1.55, .165, .05), (1.6, .168, .06), (1.65, .158, .07), (1.7, .14, .08), (1.705, .136, .135),
+             (1.745, .118, .128),
              (1.78, .092, .1), (1.81, .05, .06)]
     model.add(loft([((0, y, -.025), wide, front, .095) for y, wide, front in rings], 12, squareness=2.8),
               lambda middle, _: 'tomb_gold' if sum(middle.y > y for y, _, _ in rings) % 2 else 'tomb_blue', HEAD, smooth=35)
@@ -153,7 +160,8 @@ def elemental():
 # ---------------------------------------------------------------- the living
 def habit(model):
     """To the ankles, with wide sleeves, a cowl and a rope."""
-    trunk = level_rings([(1, .16, .125, .115), (1.12, .165, .14, .105), (1.32, .182, .122, .116), (1.44, .165, .088, .1), (1.49, .07, .06, .07)])
+    trunk = level_rings([(1, .16, .125, .115), (1.12, .165, .14, .105), (1.32, .182, .122, .116), (1.44, .165, .088, .1),
+                         (1.49, .07, .06, .07)])
     model.add(loft(trunk, 12, squareness=2.3, caps=OPEN), 'shirt', TORSO, smooth=50)
     skirt = level_rings([(.17, .25, .22, .25), (.5, .235, .19, .2), (.8, .205, .15, .16), (1.03, .16, .125, .115)])
     model.add(loft(skirt, 14, caps=(True, False)), 'shirt', skirt_weights, smooth=50)
@@ -162,7 +170,8 @@ def habit(model):
     model.add(loft(along_arm([(.44, .034, .036), (.54, .027, .03)]), 8, caps=OPEN), 'skin', WHOLE_ARM, smooth=55, mirror=True)
     cowl = level_rings([(1.33, .222, .146, .14), (1.44, .21, .118, .135), (1.52, .11, .085, .13), (1.53, .05, .05, .06)])
     model.add(loft(cowl, 12, caps=OPEN), 'shirt_dark', ON_CHEST, smooth=50)
-    model.add(loft([((0, 1.56, -.12), .1, .05), ((0, 1.44, -.16), .11, .055), ((0, 1.25, -.15), 0, 0)], 6), 'shirt_dark', ON_CHEST, smooth=50)
+    model.add(loft([((0, 1.56, -.12), .1, .05), ((0, 1.44, -.16), .11, .055), ((0, 1.25, -.15), 0, 0)], 6), 'shirt_dark', ON_CHEST,
+              smooth=50)
     model.add(loft(level_rings([(1.015, .17, .136, .126), (1.045, .169, .138, .122)]), 12, caps=OPEN), 'sack', TORSO, smooth=50)
     model.add(loft([((.08, 1.02, .13), .012, .012), ((.1, .85, .15), .011, .011), ((.11, .6, .18), .018, .018)], 4), 'sack', skirt_weights)
     bare_legs(model, .7, 'boot')
@@ -171,7 +180,8 @@ def habit(model):
 def bare_legs(model, top, shoe):
     leg = [((.104, top, 0), .056, .06), ((.106, .5, .004), .05, .054), ((.109, .35, -.008), .054, .06), ((.112, .07, -.014), .034, .038)]
     model.add(loft(leg, 8, caps=OPEN), 'trousers_light', LEG, smooth=55, mirror=True)
-    foot = [((.112, .04, -.08), .032, .038), ((.112, .05, -.01), .048, .05), ((.118, .034, .11), .05, .034), ((.122, .026, .185), .026, .02)]
+    foot = [((.112, .04, -.08), .032, .038), ((.112, .05, -.01), .048, .05), ((.118, .034, .11), .05, .034),
+            ((.122, .026, .185), .026, .02)]
     model.add(loft(foot, 8, UP, 2.8), shoe, LEG, smooth=50, mirror=True)
 
 
@@ -180,7 +190,8 @@ def tonsure(model):
     model.add(loft([((0, 1.47, -.012), .058, .058), ((0, 1.575, 0), .052, .055)], 8, caps=OPEN), 'skin', TORSO, smooth=60)
     model.add(loft(level_rings([(1.7, .083, .1, .108), (1.72, .094, .11, .118), (1.752, .083, .1, .106)]), 12, squareness=2.4, caps=OPEN),
               'gauze_dark', HEAD, smooth=60)
-    model.add(loft([((0, 1.46, .08), 0, 0), ((0, 1.53, .045), .052, .06), ((0, 1.578, .015), .069, .088)], 8), 'gauze_dark', HEAD, smooth=50)
+    model.add(loft([((0, 1.46, .08), 0, 0), ((0, 1.53, .045), .052, .06), ((0, 1.578, .015), .069, .088)], 8), 'gauze_dark', HEAD,
+              smooth=50)
 
 
 def smock(model):
@@ -188,8 +199,10 @@ def smock(model):
     soldier.shirt(model)
     sleeve = along_arm([(-.066, 0, 0), (-.045, .044, .044), (0, .062, .065), (.26, .052, .054), (.3, .058, .058), (.305, .04, .04)])
     model.add(loft(sleeve, 8, caps=(True, False)), 'shirt', LOOSE_ARM, smooth=50, mirror=True)
-    model.add(loft(along_arm([(.27, .042, .042), (.38, .042, .043), (.54, .028, .031)]), 8, caps=OPEN), 'skin', WHOLE_ARM, smooth=55, mirror=True)
-    model.add(loft(level_rings([(.76, .212, .15), (.92, .182, .126), (1.05, .146, .102)]), 12, caps=(True, False)), 'shirt', skirt_weights, 50)
+    model.add(loft(along_arm([(.27, .042, .042), (.38, .042, .043), (.54, .028, .031)]), 8, caps=OPEN), 'skin', WHOLE_ARM, smooth=55,
+              mirror=True)
+    model.add(loft(level_rings([(.76, .212, .15), (.92, .182, .126), (1.05, .146, .102)]), 12, caps=(True, False)), 'shirt', skirt_weights,
+              50)
     model.add(loft(level_rings([(1, .166, .118), (1.08, .152, .108)]), 12, squareness=2.4, caps=OPEN), 'scarf', TORSO, smooth=50)
     model.add(pad((.07, .07, .008), (-.07, 1.29, .11), 0, turn(yaw=-12, roll=10)), 'shirt_dark', TORSO)
     trousers = [((.098, .86, 0), .084, .09), ((.106, .56, .005), .07, .074), ((.108, .4, 0), .072, .076), ((.108, .38, 0), .05, .054)]

@@ -27,7 +27,8 @@ def candle(model, at):
 
 def candlestick():
     model = Model()
-    model.add(turned([(0, .11), (.02, .11), (.04, .05), (.09, .018), (.14, .042), (.18, .016), (.28, .026), (.4, .012)]), 'tomb_gold', smooth=50)
+    model.add(turned([(0, .11), (.02, .11), (.04, .05), (.09, .018), (.14, .042), (.18, .016), (.28, .026), (.4, .012)]), 'tomb_gold',
+              smooth=50)
     model.add(loft([((x, y, 0), .012, .012) for x, y in ((0, .27), (.06, .23), (.13, .24), (.16, .33))], 6), 'tomb_gold_dark', mirror=True)
     for x, y in ((-.16, .32), (0, .39), (.16, .32)):
         candle(model, (x, y, 0))
@@ -38,7 +39,8 @@ def candlestick():
 def chandelier():
     model = Model()
     model.add(turned([(.1, .25), (.1, .275), (.16, .275), (.16, .25), (.1, .25)], 12, caps=OPEN), 'tomb_gold')
-    model.add(turned([(0, 0), (.06, .055), (.12, .02), (.3, .016), (.36, .045), (.42, .016), (.5, .05), (.56, 0)], 8), 'tomb_gold', smooth=50)
+    model.add(turned([(0, 0), (.06, .055), (.12, .02), (.3, .016), (.36, .045), (.42, .016), (.5, .05), (.56, 0)], 8), 'tomb_gold',
+              smooth=50)
     for i in range(6):
         arm = loft([((0, y, z), .01, .01) for y, z in ((.5, .03), (.36, .09), (.22, .16), (.15, .26))], 4, (1, 0, 0))
         model.add(move(arm, turn=turn(yaw=i * 60)), 'tomb_gold_dark')
@@ -49,7 +51,8 @@ def chandelier():
 
 def cup():
     model = Model()
-    model.add(turned([(0, .105), (.02, .1), (.05, .03), (.1, .02), (.125, .045), (.15, .02), (.2, .035), (.25, .105), (.34, .13), (.41, .135),
+    model.add(turned([(0, .105), (.02, .1), (.05, .03), (.1, .02), (.125, .045), (.15, .02), (.2, .035), (.25, .105), (.34, .13),
+                      (.41, .135),
                       (.41, .12), (.3, .1), (.26, 0)], 14), 'tomb_gold', smooth=45)
     handle = [(.12, .37), (.19, .39), (.215, .33), (.17, .26), (.08, .23)]
     model.add(loft([((x, y, 0), .012, .012) for x, y in handle], 6), 'tomb_gold_dark', smooth=60, mirror=True)

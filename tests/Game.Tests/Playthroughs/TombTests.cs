@@ -16,7 +16,9 @@ public class TombTests : GameTest
         player.curHealth = health;
     }
 
-    void walk(float x, float z, float y = 0) => Assert.True(tester.WalkTo(new(x, y, z), 0.3f, 60), $"{x} {z} is not reached from {tester.Feet}");
+    void walk(float x, float z, float y = 0) =>
+        Assert.True(tester.WalkTo(new(x, y, z), 0.3f, 60), $"{x} {z} is not reached from {tester.Feet}");
+
     void use(SceneObject thing) => Assert.True(tester.Use(thing, 60), $"{thing} is not reached from {tester.Feet}");
     void wait(float seconds) => tester.WaitUntil(() => false, seconds);
 

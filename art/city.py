@@ -35,7 +35,7 @@ def panes(dark, pale):
 
 def punched(wall):
     wall = mix(wall, colour('E8E3D6'), np.maximum(opening(.21, .19, .76), opening(.17, .74, .80)))
-    wall = mix(wall, panes('2E3C48', '56707F'), opening(.25, .23, .72) * (1 - between(.485, .515, ACROSS, .006)))
+    wall = mix(wall, panes('42566A', '6A869A'), opening(.25, .23, .72) * (1 - between(.485, .515, ACROSS, .006)))
     return shade(wall, -.1 * between(.95, 1, DOWN, SOFT))
 
 

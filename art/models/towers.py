@@ -303,7 +303,7 @@ def brick_bay():
 
 
 # Long bars and walls have corners only where they meet others, so they would be dark all along: they get no shade.
-ROOM, OPEN_AIR, FLAT = {'reach': 4.5, 'strength': .85}, {'reach': 1.5}, {'reach': .0001, 'rays': 8}
+ROOM, OPEN_AIR, FLAT = {'reach': 4.5, 'strength': .85}, {'reach': 1.5}, {'reach': .0001, 'rays': 8, 'strength': 0}
 
 ASSETS = {
     'Tower_Storey': Asset(storey, ROOM),

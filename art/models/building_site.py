@@ -256,14 +256,31 @@ def hoarding():
     return model
 
 
+def from_afar(name, make, *boxes):
+    """A stack of many pieces, and for "_LOD1" a few boxes in its place: each a size, a middle and a paint."""
+    def plain():
+        model = Model()
+        for size, at, paint in boxes:
+            model.add(box(size, at), paint)
+        return model
+
+    return {name: Asset(make, SMALL), name + '_LOD1': Asset(plain, SMALL)}
+
+
+PALLET = (1.3, .14, 1.1), (0, .07, 0), 'wood_dark'
 BIG, SMALL = {'reach': 1, 'on_ground': True}, {'reach': .4, 'on_ground': True}
 
 ASSETS = {
-    **with_levels('Brick_Pallet', brick_pallet, SMALL), **with_levels('Cement_Pallet', cement_pallet, SMALL),
+    **from_afar('Brick_Pallet', brick_pallet, PALLET, ((1.2, .72, 1.02), (0, .5, 0), 'site_brick_dark'),
+                ((1.2, .24, .5), (0, .98, .26), 'site_brick'), ((.4, .24, .52), (-.4, .98, -.25), 'site_brick')),
+    **from_afar('Cement_Pallet', cement_pallet, PALLET, ((1.08, .7, 1.08), (0, .49, 0), 'site_bag'),
+                ((1.08, .18, .53), (0, .93, -.27), 'site_bag'), ((.3, .71, 1.09), (0, .49, 0), 'linen_blue')),
+    **from_afar('Block_Wall', block_wall, ((4, .69, .3), (0, .345, 0), 'site_block_dark'), ((3.25, .46, .3), (-.375, .92, 0), 'site_block')),
     **with_levels('Board_Stack', board_stack, SMALL), **with_levels('Pipe_Stack', pipe_stack, SMALL),
-    'Girder_Stack': Asset(girder_stack, SMALL), **with_levels('Block_Wall', block_wall, SMALL), 'Formwork': Asset(formwork, SMALL),
-    'Column_Stub': Asset(column_stub, SMALL), **with_levels('Cement_Mixer', mixer, SMALL), 'Wheelbarrow': Asset(wheelbarrow, SMALL),
-    'Site_Litter': Asset(litter, {'reach': .1, 'on_ground': True}), 'Work_Lamp': Asset(work_lamp, SMALL),
+    'Girder_Stack': Asset(girder_stack, SMALL), 'Formwork': Asset(formwork, SMALL),
+    **with_levels('Column_Stub', column_stub, SMALL, 1), **with_levels('Cement_Mixer', mixer, SMALL, .6),
+    'Wheelbarrow': Asset(wheelbarrow, SMALL),
+    **with_levels('Site_Litter', litter, {'reach': .1, 'on_ground': True}, 1), 'Work_Lamp': Asset(work_lamp, SMALL),
     'Rubble_Skip': Asset(skip, SMALL), **with_levels('Site_Cabin', cabin, SMALL), 'Site_Toilet': Asset(toilet, SMALL),
     'Cement_Silo': Asset(silo, BIG), **with_levels('Digger', digger, BIG), 'Hoarding': Asset(hoarding, {'reach': .1}),
 }

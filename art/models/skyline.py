@@ -58,10 +58,11 @@ def add_shops(model, rng, plot):
         model.add(pad((.7, 2.6, depth + .3), (along, 1.3, z), 0, hidden=DOWN), 'concrete')
 
 
-def add_building(model, rng, plot, storeys, facades):
+def add_building(model, rng, plot, storeys, facades, is_near):
     """A high one steps back twice and carries a mast."""
     facade, bottom = rng.choice(facades), 0
-    add_shops(model, rng, plot)
+    if is_near:
+        add_shops(model, rng, plot)
     for share in (.6, .88, 1) if storeys > 18 else (1,):
         if bottom and min(plot[1] - plot[0], plot[3] - plot[2]) > 5 * GRID:
             plot = plot[0] + GRID, plot[1] - GRID, plot[2] + GRID, plot[3] - GRID
@@ -78,28 +79,28 @@ def add_parked_cars(model, rng):
     """Along all four kerbs, plain enough to be seen from the next tower."""
     places = [(x, side * 34.3, 90) for x in range(-42, 43, 6) for side in (-1, 1)]
     places += [(side * 49.3, z, 0) for z in range(-27, 28, 6) for side in (-1, 1)]
-    for x, z, yaw in rng.sample(places, 13):
+    for x, z, yaw in rng.sample(places, 10):
         car, paint = Model(), rng.choice(CARS)
         car.add(pad((1.75, .6, 4.2), (0, .45, 0), 0, taper=(.96, .97), hidden=DOWN), paint)
         car.add(pad((1.6, .52, 2.5), (0, 1.01, -.25), 0, taper=(.85, .6), hidden=DOWN),
                 lambda _, normal, paint=paint: paint if normal.y > .9 else 'curtain_dark')
         for axle in (-1.3, 1.3):
-            car.add(lathe([(-.9, .32), (.9, .32)], 6, (0, .2, axle), turn(yaw=90)), 'tyre')
+            car.add(lathe([(-.9, .33), (.9, .33)], 5, (0, .2, axle), turn(yaw=90)), 'tyre')
         model.add_model(car, (x, 0, z), turn(yaw=yaw))
 
 
 def city_block(seed, storeys, widths, facades):
     """Two rows of buildings, back to back."""
-    rng, model = random.Random(seed), Model()
+    rng, model, is_near = random.Random(seed), Model(), widths == NARROW
     model.add(pad((96, .3, 66), (0, 0, 0), 0, hidden=DOWN), 'city_pavement')
     for side in (-1, 1):
         west = -45
         for width in rng.sample(widths, len(widths)):
             inner = rng.choice((3, 6, 9))
             south, north = sorted((side * 30, side * inner))
-            add_building(model, rng, (west, west + width, south, north), rng.randint(*storeys), facades)
+            add_building(model, rng, (west, west + width, south, north), rng.randint(*storeys), facades, is_near)
             west += width
-    if widths == NARROW:
+    if is_near:
         add_parked_cars(model, rng)
     return model
 

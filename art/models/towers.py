@@ -9,7 +9,7 @@ import bmesh
 from kit.asset import Asset
 from kit.maths import Vector, turn
 from kit.model import Model
-from kit.shapes import box, dice, lathe, move, pad, prism
+from kit.shapes import OPEN, box, dice, lathe, move, pad, prism
 from kit.struts import strut
 from models.props import UPRIGHT
 
@@ -39,7 +39,7 @@ def add_slab(model, bottom, top, paint, hidden):
     """With holes for the stairs and the lift."""
     for west, east, south, north in SLAB:
         at = (west + east) / 2, (bottom + top) / 2, (south + north) / 2
-        model.add(dice(pad((east - west, top - bottom, north - south), at, 0, hidden=hidden), 2.4), paint)
+        model.add(dice(pad((east - west, top - bottom, north - south), at, 0, hidden=hidden), 4), paint)
 
 
 def add_core(model, height, trim):
@@ -50,18 +50,22 @@ def add_core(model, height, trim):
              ((14.2, 17.4), up, (4.8, 5)), ((14.2, 17.4), up, (-5, -4.8)), ((14.2, 17.4), up, (-2.4, -2.2)),
              ((15.75, 15.85), up, (0, RUN))]
     for wall in walls:
-        model.add(dice(block(*wall), 2), 'cast')
+        model.add(dice(block(*wall), 2.6), 'cast')
     if not trim:
         model.add(block((14, 14.2), (0, 2.4), (-4.4, -2.8)), 'cast')
         return
-    for i in range(9):
-        model.add(strut((13.97, 0, -4.4 + i * .2), (13.97, 2.35, -4.4 + i * .2), .025), 'iron')
+    for i in range(1, 8):
+        model.add(strut((13.97, 0, -4.4 + i * .2), (13.97, 2.35, -4.4 + i * .2), .03, 3), 'iron')
     for y in (.15, 1.1, 2.25):
-        for i in range(6):
-            model.add(box((.04, .16, .3), (13.94, y, -4.35 + i * .3)), 'hazard_yellow' if i % 2 else 'tyre')
+        model.add(box((.04, .16, 1.8), (13.94, y, -3.6)), 'hazard_yellow')
     model.add(box((.03, .42, .6), (13.98, 1.6, -2.1)), 'hazard_yellow')
     model.add(box((.16, .7, .5), (13.92, 1.35, 3.4), .02), 'steel_blue')
     model.add(strut((13.96, 1.7, 3.4), (13.96, height, 3.4), .05), 'tyre')
+    for z in (-2.27, .07):
+        model.add(box((.26, 2.5, .16), (17.5, 1.25, z)), 'hazard_yellow')
+    model.add(box((.26, .14, 2.5), (17.5, 2.55, -1.1)), 'hazard_yellow')
+    model.add(box((.04, .3, .6), (17.62, 2.1, .7)), 'bonus_green')
+    model.add(box((.5, .12, .1), (15.8, 2.6, -2.15)), 'bulb')
     for z in (-4.1, -3.1):
         model.add(strut((17.3, 0, z), (17.3, height, z), .1), 'steel')
 
@@ -81,9 +85,9 @@ def storey(trim=True):
     add_slab(half, -SCREED, 0, 'screed', (0, -1, 0))
     add_slab(half, CEILING, STOREY - SCREED, 'cast', (0, 1, 0))
     for x, z in COLUMNS:
-        half.add(dice(box((.7, CEILING, .7), (x, CEILING / 2, z)), 1.8), 'cast')
+        half.add(lathe([(0, .5), (CEILING / 2, .5), (CEILING, .5)], 4, (x, 0, z), UPRIGHT, caps=OPEN), 'cast')
     for z in (-4, 4) if trim else ():
-        half.add(dice(block((0, 14), (CEILING - .3, CEILING), (z - .25, z + .25)), 3), 'cast')
+        half.add(dice(block((0, 14), (CEILING - .3, CEILING), (z - .25, z + .25)), 5), 'cast')
     add_core(half, STOREY - SCREED, trim)
     for west, east, south, north in ((15.75, 15.85, 0, RUN), (14.1, 14.2, -4.8, 4.8)):
         half.add(block((west, east), (-SCREED, -.001), (south, north)), 'cast')
@@ -149,7 +153,10 @@ def girder(length, height=.45, width=.3):
 
 
 def steel_frame():
-    """Two storeys of girders on a deck.  The second has only got as far as the middle."""
+    """Two storeys of girders on a deck.  The second has only got as far as the middle.
+
+    They are blue, so that neither team is lost before them.
+    """
     model = Model()
     xs, zs = (-23.4, -16, -8, 0, 8, 16, 23.4), (-11.4, -4, 4, 11.4)
     for x in xs:
@@ -157,19 +164,19 @@ def steel_frame():
         for z in zs:
             foot = 3.2 if abs(x) == 16 and abs(z) < 5 else 0
             top = floors * 4.6 + .8
-            model.add(move(girder(top - foot, .36, .36), (x, (top + foot) / 2, z), UPRIGHT), 'primer')
+            model.add(move(girder(top - foot, .36, .36), (x, (top + foot) / 2, z), UPRIGHT), 'steel_blue')
             model.add(box((.6, .05, .6), (x, foot + .025, z)), 'iron')
         for floor in range(floors):
-            model.add(move(girder(22.8), (x, 4.6 * (floor + 1), 0)), 'primer')
+            model.add(move(girder(22.8), (x, 4.6 * (floor + 1), 0)), 'steel_blue')
     for z in zs:
-        model.add(move(girder(46.8), (0, 4.6, z), turn(yaw=90)), 'primer')
-        model.add(move(girder(23.4), (-11.7, 9.2, z), turn(yaw=90)), 'primer')
+        model.add(move(girder(46.8), (0, 4.6, z), turn(yaw=90)), 'steel_blue')
+        model.add(move(girder(23.4), (-11.7, 9.2, z), turn(yaw=90)), 'steel_blue')
     for z in (-11.4, 11.4):
         for first, second in ((-23.4, -16), (-16, -23.4)):
-            model.add(strut((first, 4.8, z), (second, 9, z), .12), 'primer')
+            model.add(strut((first, 4.8, z), (second, 9, z), .12), 'steel_blue')
     for x in (-23.4, 23.4):
         for z in (-4, 4):
-            model.add(strut((x, .2, z), (x, 4.4, -z), .12), 'primer')
+            model.add(strut((x, .2, z), (x, 4.4, -z), .12), 'steel_blue')
     for x, z in ((-19.7, -7.7), (-19.7, 0), (-19.7, 7.7), (19.7, 7.7), (19.7, 0)):
         for i in range(12):
             model.add(box((7.4, .05 + i % 2 * .08, .63), (x, 4.9, z + (i - 5.5) * .63)), 'zinc')
@@ -264,14 +271,14 @@ def hanging_platform():
 
 
 def edge_rail():
-    """4 m along x: two posts, two laths and a striped toe board."""
+    """8 m along x: posts, two laths and a striped toe board.  There are hundreds, so all is three-sided."""
     model = Model()
-    for x in (-1, 1):
-        model.add(strut((x, 0, .04), (x, 1.1, .04), .05), 'iron')
-    model.add(box((4, .07, .03), (0, 1, 0)), 'wood_cut')
-    model.add(box((4, .07, .03), (0, .55, 0)), 'wood')
-    for x, paint in ((-1, 'rail_red'), (1, 'wood_white')):
-        model.add(box((2, .14, .03), (x, .07, 0)), paint)
+    for x in (-2.67, 0, 2.67):
+        model.add(strut((x, 0, .03), (x, 1.1, .03), .06, 3), 'iron', smooth=1)
+    for y, paint in ((.55, 'wood'), (1, 'wood_cut')):
+        model.add(strut((-4, y, 0), (4, y, 0), .08, 3), paint, smooth=1)
+    for x, paint in ((-4, 'rail_red'), (0, 'wood_white')):
+        model.add(strut((x, .06, 0), (x + 4, .06, 0), .16, 3), paint, smooth=1)
     return model
 
 

@@ -6,7 +6,7 @@ using Pellan.Game.Tests;
 using static Trial;
 
 /// <summary>
-/// Whether a map is fit for team rounds or for the sniper: <c>armies SCENE [rounds] [speed] [sniper] [seeds=20] [size=8]</c>.
+/// Whether a map is fit for team rounds or for the sniper: <c>armies SCENE [rounds] [speed] [sniper] [wins] [seeds=20] [size=8]</c>.
 /// Without a check those run that suit the scene. The size is the number of bots on each side of a round.
 /// </summary>
 static class ArmiesBench
@@ -39,6 +39,7 @@ static class ArmiesBench
         if (IsWanted("rounds", levels.Count == 0)) Rounds(scene, Number("seeds", 20), Number("size", 8));
         if (IsWanted("speed", levels.Count == 0)) Speed(scene);
         if (IsWanted("sniper", levels.Count > 0)) Sniper(levels);
+        if (IsWanted("wins", levels.Count > 0)) SniperWins(levels);
         Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
     }
 
@@ -103,18 +104,39 @@ static class ArmiesBench
         int fit = 0;
         foreach (var level in levels)
         {
-            Rng.Seed(level.internalNumber);
-            UIMainMenu.bWasEverMainMenuLoaded = true;
-            MapDef.resetMatchSetUp();
-            SniperLevels.runSniperLevel(level);
-            TestMatch.AwaitStart(takesBonus: false);
-            Loop.Frame(Step);
+            Open(level);
             Player.curHealth = Immortal;
             var faults = SetUpFaults(level).Concat(Unseen().Select(x => $"one stays hidden, at last at {x.Object.Position:0}")).ToList();
             foreach (string fault in faults) Remark($"level {level.internalNumber}: {fault}");
             if (faults.Count == 0) fit++;
         }
         Row("sniper: levels with the right people, and every enemy in sight", fit, $"{levels.Count}");
+    }
+
+    /// <summary>With ordinary health. He never ducks, as a player would.</summary>
+    static void SniperWins(List<SniperLevelDef> levels)
+    {
+        int won = 0;
+        foreach (var level in levels)
+        {
+            Open(level);
+            var match = new TestMatch();
+            var outcome = match.Play(RoundSeconds);
+            if (outcome == Outcome.Won) won++;
+            Remark($"level {level.internalNumber}, {level.mode} of {level.numEnemies}: {outcome} after "
+                + $"{MapDef.Singleton.timeSpentOnMap:0} s, harm {match.Harm}");
+        }
+        Row($"wins: levels of {levels.Count} that the test player wins", won, "");
+    }
+
+    static void Open(SniperLevelDef level)
+    {
+        Rng.Seed(level.internalNumber);
+        UIMainMenu.bWasEverMainMenuLoaded = true;
+        MapDef.resetMatchSetUp();
+        SniperLevels.runSniperLevel(level);
+        TestMatch.AwaitStart(takesBonus: false);
+        for (double time = 0; time < 1; time += Step) Loop.Frame(Step);         // until he holds the rifle
     }
 
     static List<string> SetUpFaults(SniperLevelDef level)

@@ -81,4 +81,20 @@ public class TowersAndSnipersTests : ArmiesTest
         Assert.All(CampSpot.campSpots, spot =>
             Assert.InRange(NavDistanceUtil.GetNavDist(reds[0].getTransform_DroppedToFloor(), spot.Object.Position), 0, 90));
     }
+
+    [Fact]
+    public void The_south_towers_stairs_lead_from_the_street_to_the_roof()
+    {
+        SceneFiles.Add("Climb", """
+            objects:
+            - template: MapBase
+            - template: Towers_Land
+            - template: Towers_South
+            - {position: [0, 20, -45], components: [NavBounds: {size: [60, 44, 36]}]}
+            - {position: [27, 1.3, -45], components: [Spawn]}
+            """);
+        TestMatch.Begin("Climb", GameMode.NotSet, takesBonus: false);
+        Assert.True(new TestPlayer(seed: 1).WalkTo(new(0, 36, -38), seconds: 120));
+        Assert.InRange(player.Object.Position.Y, 36, 38);
+    }
 }

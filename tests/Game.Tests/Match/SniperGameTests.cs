@@ -27,6 +27,14 @@ public class SniperGameTests : ArmiesTest
     }
 
     [Fact]
+    public void A_shot_in_the_first_second_wins_too()
+    {
+        beginLevel(SniperGameMode.SaveHumanShieldVictim);
+        kill(of(AI_Team.Military)[0]);
+        until(() => MapDef.roundsGameState == RoundsGameState.Finishing, 6);
+    }
+
+    [Fact]
     public void They_walk_to_their_places_unaware_until_his_shot_makes_one_fight_and_the_others_give_up()
     {
         beginLevel(SniperGameMode.EliminateTarget);

@@ -29,6 +29,8 @@ public partial class MapDef
     public void onEvery2Seconds()
     {
         if (curMode == GameMode.BombDisarm) checkBombGame();
+        // His only enemy may fall before a round can be decided, and then no later death would end it.
+        if (curMode == GameMode.SniperGame) checkRound();
     }
 
     /// <summary>After every death, respawn and set-up. It may decide a round.</summary>

@@ -155,9 +155,8 @@ public class ZombieTests : MatchTest
     [Fact]
     public void InTheForestOneShootsThemDownUntilOneIsEatenAndSeesTheFigures()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
-        Rng.Seed(1);
-        TestMatch.Begin("Map_Forest", GameMode.NotSet);
+        StartMission("Map_Forest");
+        TestMatch.AwaitStart();
         player.curHealth = 100_000;
         Assert.True(new TestPlayer().WaitUntil(() => map.aiDeathsOnThisRound >= 2, 240));
         player.curHealth = 20;

@@ -93,6 +93,25 @@ public class AnimalArenaTests : MatchTest
     }
 
     [Fact]
+    public void FromTheMenuHeWinsByKeysOnTheTileThatLastsLongest()
+    {
+        MapDef_Kestrove.arenaType = ShapeType.Square;
+        StartMission("Map_Kestrove");
+        until(() => arena.isUnderWay(), 2);
+        wait(0.5f);
+        Assert.Equal("5/5", standing);
+        var safest = arena.tiles.Where(x => isAt(animal, x.Object.Position, 10)).MaxBy(x => x.remLifeTime);
+        safest.remLifeTime += 10;
+        until(() =>
+        {
+            var way = (safest.Object.Position - animal.Object.Position).Flat();
+            if (way.Length() > 0.3f) hold(MathF.Abs(way.X) > MathF.Abs(way.Z) ? way.X > 0 ? "D" : "A" : way.Z > 0 ? "W" : "S", 0.1f);
+            return arena.bWon || PlayerAnimalController.bFallenOut;
+        }, 45);
+        Assert.Equal(("YOU WON! GOOD JOB!", "1/1"), (centerText, standing));
+    }
+
+    [Fact]
     public void APauseStopsTilesAndBotsAndSwallowsAJump()
     {
         openArena(bots: 4);

@@ -87,11 +87,7 @@ public partial class BattleTests
 
     static void chooseMission(string scene)
     {
-        Click("btnPlay");
-        Click("tabMissions");
-        var missions = World.Find("Missions").Get<UIMap>();
-        turnTo(() => missions.locations[missions.curLocation].sceneName == scene);
-        Click("btnPlayNext");
+        ChooseMission(scene);
         start();
     }
 

@@ -30,8 +30,9 @@ public class PumpHouseTests : GameTest
     [Fact]
     public void Each_lock_holds_until_its_puzzle_is_solved_and_the_last_leads_out()
     {
-        Rng.Seed(1);
-        TestMatch.Begin("Map_EscapeRooms", GameMode.NotSet, takesBonus: false);
+        StartMission("Map_EscapeRooms");
+        TestMatch.AwaitStart();
+        Assert.Equal(GameMode.EscapeRoomMystery, MapDef.curMode);
         leaveTheKeepersRoom();
         leaveTheSwitchRoom();
         leaveTheHall();

@@ -36,11 +36,7 @@ public class RingTests : MatchTest
 
     static void beginMission(string scene)
     {
-        Click("btnPlay");
-        Click("tabMissions");
-        var missions = World.Find("Missions").Get<UIMap>();
-        for (int i = missions.locations.FindIndex(x => x.sceneName == scene); i > 0; i--) Click("btnNext");
-        Click("btnPlayNext");
+        ChooseMission(scene);
         TestMatch.AwaitStart(takesBonus: false);
         Assert.Equal(scene, Scenes.Active.Name);
     }

@@ -11,8 +11,8 @@ public class TombTests : GameTest
 
     static void begin(int health)
     {
-        Rng.Seed(1);
-        TestMatch.Begin("Map_Tomb", GameMode.NotSet, takesBonus: false);
+        StartMission("Map_Tomb");
+        TestMatch.AwaitStart(takesBonus: false);
         player.curHealth = health;
     }
 
@@ -46,7 +46,7 @@ public class TombTests : GameTest
         isStoppedBy("Great door", Vector3.UnitZ);
         walk(-20, 12);
         crossThePlates();
-        walk(-20, 56);
+        passTheBlades();
         feedTheAltars();
         walk(22, 33);
         tester.WalkTo(new(22, 0, 25.5f), 0.3f, 3);
@@ -79,6 +79,19 @@ public class TombTests : GameTest
         Assert.True(tester.Storm(Vector3.UnitZ, 2, () => tester.Feet.Z < floor.Position.Z + 1), "a leap takes him over a wrong plate");
         wait(1);
         foreach (var (row, sign) in new[] { "Sun", "Water", "Moon", "Star" }.Index()) tread(row, sign);
+    }
+
+    /// <summary>He waits before each until it has just swung by, and is not touched.</summary>
+    void passTheBlades()
+    {
+        foreach (var blade in World.All<CryptPendulum>().Select(x => x.damageObject).OrderBy(x => x.Position.Z))
+        {
+            walk(-20, blade.Position.Z - 2);
+            Assert.True(tester.WaitUntil(() => MathF.Abs(blade.Position.X + 20) < 0.5f, 5));
+            Assert.True(tester.WaitUntil(() => MathF.Abs(blade.Position.X + 20) > 1.6f, 5));
+        }
+        walk(-20, 56);
+        Assert.DoesNotContain(log, x => x.Contains($"Pendulum collides with {player.Name}"));
     }
 
     void feedTheAltars()

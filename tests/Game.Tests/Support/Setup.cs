@@ -52,6 +52,32 @@ public abstract class GameTest : IDisposable
         MessageBoxYesNoAd.Singleton.onClickedNo();
     }
 
+    /// <summary>Starts the program and clicks through the menu until the mission's scene is open.</summary>
+    protected static void StartMission(string scene)
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        Preferences.Set("AgreedGDPR", 1);
+        Scenes.Load("MainMenu");
+        Frames(30);
+        ChooseMission(scene);
+        for (int i = 0; i < 100 && Scenes.Active.Name != scene; i++)
+        {
+            Rng.Seed(1);                        // what the menu has drawn changes nothing in the game
+            Frames();
+        }
+        Assert.Equal(scene, Scenes.Active.Name);
+    }
+
+    /// <summary>In the open menu.</summary>
+    protected static void ChooseMission(string scene)
+    {
+        Click("btnPlay");
+        Click("tabMissions");
+        var missions = World.Find("Missions").Get<UIMap>();
+        for (int i = 0; i < 40 && missions.locations[missions.curLocation].sceneName != scene; i++) Click("btnNext");
+        Click("btnPlayNext");
+    }
+
     protected static void Click(string name)
     {
         var target = World.Find(name);

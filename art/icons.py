@@ -305,8 +305,26 @@ def target_arrow():
     return polygon((9.6, 0), (-8.4, 8), (-4.2, 0), (-8.4, -8), corner=1.3)
 
 
+def book():
+    page = polygon((1, 6), (10, 8), (10, -6), (1, -8), corner=.8)
+    return page | page.mirrored()
+
+
+def shirt():
+    half = polygon((0, 8.6), (4, 8.6), (10.6, 4), (8, 0), (5.4, 1.8), (5.4, -9), (0, -9), corner=.6)
+    return (half | half.mirrored()) - disc(2.8, (0, 9.2))
+
+
+def joystick():
+    return joined(disc(3.8, (0, 6)), stroke((0, 4), (0, -4), width=2.4), box(18, 5.4, (0, -6.6), 1.6), box(3.4, 2.4, (5.6, -3.4), .8))
+
+
 ICONS = {
+<<<<<<< HEAD
     'UI_Paw': paw(),
+=======
+    'UI_Book': book(), 'UI_Shirt': shirt(), 'UI_Joystick': joystick(),
+>>>>>>> 0731eff (Streets with traffic, drivers who get out, the jobs of the service cars, the town's map, and saved games)
     'UI_Spanner': spanner(), 'UI_Paint': paint_drop(), 'UI_CarRoof': car_roof(), 'UI_Spoiler': spoiler(),
     'UI_NumberPlate': number_plate(), 'UI_CarWheel': wheel(),
     'UI_Attack': attack(), 'UI_Aim': aim(), 'UI_Jump': jump(), 'UI_Reload': reload(), 'UI_Crouch': crouch(),

@@ -55,6 +55,8 @@ public partial class MapDef : Component
 
     /// <summary>Seconds of play; a pause does not count.</summary>
     [NotStored] public float timeSpentOnMap;
+    /// <summary>It comes from a slot: no mode has been set up, so nothing can be won or lost.</summary>
+    [NotStored] public bool bLoadedGame;
     [NotStored] public bool bWantToCallSpawnEnemies;
     [NotStored] public float beforeSpawnEnemiesWaitTime;
 
@@ -142,11 +144,14 @@ public partial class MapDef : Component
         MovementControllerTarnwick.Singleton.respawnPlayer();
         MapWeatherController.applyWeatherToCameraNow(null);
         timeSpentOnMap = 0;
-        spawnEnemies_initGameMode();
+        bLoadedGame = SaveLoad_Slots.isReadingGame() && SaveLoad_Slots.continueLoadingGame();
+        if (!bLoadedGame) spawnEnemies_initGameMode();
         WantedLevel.resetWantedLevel();
+        if (RoadsManager.Singleton) RoadsManager.Singleton.onSpawnEnemies();
         if (PedsManager.Singleton) PedsManager.Singleton.onSpawnEnemies();
         refreshRespawnsCounter();
         refreshAliveDeadCounts();
+        TownObjectsStreamer.onMapStart();
         UIScaler.resetUIScale();
         Log.Info("MapDef::spawnEnemies: only invoke left!");
         bool drawsGrass = grass && GrassGeneratorForMeshWorld.settings_drawGrass == 1;
@@ -182,6 +187,7 @@ public partial class MapDef : Component
         setting_playerTeamCount = setting_enemyTeamCount = UsualTeamSize;
         setting_extraEnemiesToAddOnSpawnWithoutRespawn = currentLevelIndex = 0;
         sniperGameMode = SniperGameMode.EliminateAllEnemies;
+        SaveLoad_Slots.saved_reader = null;
     }
 
     /// <summary>Begins the map anew.</summary>

@@ -20,6 +20,7 @@ public class PostSpawnController_TownRoles : PostSpawnController
             default: add(pm, (WP_AK74u, ItemDef.getWeaponClipSize(WP_AK74u)), (AmmoAssault, 300)); break;
         }
         pm.activateWeapon(0);
+        VehicleMissionsController.startJobOnFootSafe();
     }
 
     static void add(MovementControllerTarnwick player, params ReadOnlySpan<(ItemType type, int count)> kit)

@@ -19,7 +19,8 @@ public partial class MovementControllerTarnwick
             case ButtonAction.OrderAccept: onActionCommandConfirm(); break;
             case ButtonAction.OrderDeny: onActionCommandDiscard(); break;
             case ButtonAction.Heal: onHealKey(); break;
-            case ButtonAction.Mission: if (curVeh) curVeh.onMissionKeyDown(); break;
+            case ButtonAction.Mission when curVeh: curVeh.onMissionKeyDown(); break;
+            case ButtonAction.Mission: VehicleMissionsController.startJobOnFootSafe(); break;
         }
         base.onKeyDown(c);
     }

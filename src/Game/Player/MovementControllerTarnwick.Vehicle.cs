@@ -29,6 +29,7 @@ public partial class MovementControllerTarnwick
         Object.SetParent(t.Object);
         (Object.LocalPosition, Object.LocalRotation) = (Vector3.UnitY, Quaternion.Identity);
         (rb.Kinematic, cc.Enabled) = (true, false);
+        if (t.Get<CarAI>() is var computer && computer) computer.Enabled = false;           // for good
         t.setDriver(this);
         t.setCamera(vehicleCamera);
         t.onPlayerEnteredVehicle(this);

@@ -84,6 +84,15 @@ public abstract partial class BaseVehicle : Component, Interactionable
         if (driver) driver.resetTimeSinceTeleportCounter();
     }
 
+    public virtual void writeTo(BinaryWriter bw)
+    {
+        bw.Write((int)vehicleKind);
+        SaveLoad_Slots.WriteTransform(bw, Object);
+    }
+
+    /// <summary>Whoever made it has read the kind.</summary>
+    public virtual void readFrom(BinaryReader br) => SaveLoad_Slots.ReadTransform(br, Object);
+
     public bool isAlive() => !health || health.isAlive();
     public float getHealthFrac() => health ? health.getHealthFrac() : 1;
     public void healVehicle(int amount) { if (health) health.healVehicle(amount); }

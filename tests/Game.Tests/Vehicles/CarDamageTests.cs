@@ -140,7 +140,7 @@ public class CarDamageTests : DrivingTest
     {
         openGround();
         var car = Templates.Get("PoliceCar").Clone(new(0, 0.6f, 0), Quaternion.Identity).Get<CarNew>();
-        car.parkSpot = World.First<Spawn>();
+        car.parkSpot = new SceneObject("Bay").Add<ParkedTrafficCarSpawn>();
         car.initCarNewIfNeeded();           // as for a loaded game, before it is active
         car.Object.SetActive(true);
         until(() => car.rb.Sleeping, 4);

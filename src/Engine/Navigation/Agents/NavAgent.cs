@@ -32,6 +32,8 @@ public sealed partial class NavAgent : Component
     public float Height = NavGrid.Height;
     /// <summary>The mask of the areas that it may enter.</summary>
     public int Areas = Navigation.AllAreas;
+    /// <summary>Those among them that its next ways keep to, where the detour is not too long.</summary>
+    public int PreferredAreas { get => route.Preferred; set => route.Preferred = value; }
 
     readonly Route route = new();
     NavPlace goal;

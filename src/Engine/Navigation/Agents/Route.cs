@@ -15,6 +15,9 @@ sealed class Route
     readonly List<NavPolygon> way = new(128);
     readonly List<Vector3> corners = new(32);
 
+    /// <summary>It makes detours to stay in these areas, and cuts no corner through others.</summary>
+    public int Preferred = Navigation.AllAreas;
+
     public NavPlace Start { get; private set; }
     public NavPlace End { get; private set; }
 
@@ -44,12 +47,12 @@ sealed class Route
     /// <summary>Of two ways to the same end it keeps the shorter, or an agent could waver between them for ever.</summary>
     public void Search(NavMesh mesh, NavPlace goal, int areas)
     {
-        var end = WaySearch.Find(mesh, Start, goal, areas, steps);
+        var end = WaySearch.Find(mesh, Start, goal, areas, steps, Preferred);
         HasGrown = false;
         if (end == End)
         {
             Measure(areas);
-            TautLine.Pull(steps, Start.At, end.At, areas, otherCorners);
+            TautLine.Pull(steps, Start.At, end.At, areas & Preferred, otherCorners);
             if (TautLine.Length(otherCorners) >= Length) return;
         }
         End = end;
@@ -87,7 +90,7 @@ sealed class Route
 
     public void Measure(int areas)
     {
-        TautLine.Pull(way, Start.At, End.At, areas, corners);
+        TautLine.Pull(way, Start.At, End.At, areas & Preferred, corners);
         Length = TautLine.Length(corners);
     }
 }

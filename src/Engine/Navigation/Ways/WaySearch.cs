@@ -6,6 +6,9 @@ namespace Pellan.Engine;
 /// <summary>Finds the polygons that lead from one place of the mesh to another.</summary>
 static class WaySearch
 {
+    /// <summary>So many times longer a way counts outside the preferred areas.</summary>
+    const float Reluctance = 6;
+
     static readonly PriorityQueue<NavPolygon, float> open = new();
     static readonly List<NavPolygon> near = [];
     static int visit;
@@ -14,7 +17,7 @@ static class WaySearch
     public static int Count { get; private set; }
 
     /// <summary>Gives the place where the way ends: the goal, or the nearest to it that can be reached.</summary>
-    public static NavPlace Find(NavMesh mesh, NavPlace start, NavPlace goal, int areas, List<NavPolygon> way)
+    public static NavPlace Find(NavMesh mesh, NavPlace start, NavPlace goal, int areas, List<NavPolygon> way, int preferred = -1)
     {
         Count++;
         int island = start.Polygon.Whole.Island;
@@ -24,7 +27,7 @@ static class WaySearch
             goal = mesh.Nearest(goal.Point, Vector3.Distance(start.Point, goal.Point), areas, 0, island);
             if (!goal.Exists) goal = start;
         }
-        var end = Search(start, goal, areas) ? goal : NearestVisited(goal.Point);
+        var end = Search(start, goal, areas, preferred) ? goal : NearestVisited(goal.Point);
         ReadWay(end.Polygon, way);
         return end;
     }
@@ -62,7 +65,7 @@ static class WaySearch
     }
 
     /// <summary>Always goes on from the polygon whose way so far and straight line to the goal are the shortest together.</summary>
-    static bool Search(NavPlace start, NavPlace goal, int areas)
+    static bool Search(NavPlace start, NavPlace goal, int areas, int preferred)
     {
         Begin(start);
         open.Clear();
@@ -73,13 +76,15 @@ static class WaySearch
             if (polygon.Settled) continue;
             polygon.Settled = true;
             near.Add(polygon);
+            float weight = (polygon.AreaBit & preferred) == 0 ? Reluctance : 1;
             foreach (ref var gate in polygon.Gates.AsSpan())
             {
                 var next = gate.To;
                 bool known = next.Visit == visit;
                 if (known && next.Settled || (next.AreaBit & areas) == 0) continue;
                 var entry = Crossing(gate, polygon.Entry, goal.At);
-                float cost = polygon.Cost + Vector2.Distance(polygon.Entry, entry), whole = cost + Vector2.Distance(entry, goal.At);
+                float cost = polygon.Cost + weight * Vector2.Distance(polygon.Entry, entry);
+                float whole = cost + Vector2.Distance(entry, goal.At);
                 if (known && whole >= next.Cost + Vector2.Distance(next.Entry, goal.At)) continue;
                 (next.Visit, next.Settled, next.Cost, next.Entry, next.CameFrom) = (visit, false, cost, entry, polygon);
                 if (next.Gates.Length > 1 || next == goal.Polygon) open.Enqueue(next, whole);

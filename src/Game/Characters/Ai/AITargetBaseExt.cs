@@ -112,6 +112,7 @@ public abstract partial class AITargetBaseExt : AITargetBase
     {
         if (!findAgent() || !nma.OnMesh) return;
         nma.Resume();
+        nma.PreferredAreas = this is VxThirdPersonAI ai && ai.isTopBehaviourPed() ? NavDistanceUtil.MASK_PEDWALK : NavDistanceUtil.MASK_ALL;
         if (Vector3.DistanceSquared(nma.Destination, v) >= 0.01f * 0.01f) nma.Destination = v;
     }
 

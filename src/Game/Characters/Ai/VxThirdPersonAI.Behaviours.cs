@@ -64,6 +64,7 @@ public partial class VxThirdPersonAI
     }
 
     public VxBehaviourPed registerPedBeh() => register<VxBehaviourPed>();
+    public VxBehaviourPedDriver registerPedDriverBeh() => register<VxBehaviourPedDriver>();
     public VxBehaviourArena registerArenaBeh() => register<VxBehaviourArena>();
     public VxBehaviourSick registerSickBeh() => register<VxBehaviourSick>();
     public VxBehaviourFollowLeader registerFollowLeaderBeh() => register<VxBehaviourFollowLeader>();
@@ -97,6 +98,7 @@ public partial class VxThirdPersonAI
     public override VxBehaviourSick addBehaviourSick(bool bDebugDrawOrder) => order<VxBehaviourSick>(bDebugDrawOrder);
     public VxBehaviourTaxiClient addBehaviourTaxiClient(bool bDebugDrawOrder) => order<VxBehaviourTaxiClient>(bDebugDrawOrder);
     public VxBehaviourBanditRunAway addBehaviourBanditRunAway(bool bDebugDrawOrder) => order<VxBehaviourBanditRunAway>(bDebugDrawOrder);
+    public override void addBehaviourPedDriver(bool bDebugDrawOrder) => order<VxBehaviourPedDriver>(bDebugDrawOrder);
     public override void addBehaviourAnimalRider(bool bDebugDrawOrder) => order<VxBehaviourAnimalRider>(bDebugDrawOrder);
     public void addAimAtBehaviorToTop(SceneObject aimAtTarget) => registerAimAtBeh()?.target = aimAtTarget;
     public void addInspectBehaviourToTop(Vector3 pos) => registerInspectSoundBeh()?.pos = pos;

@@ -13,8 +13,9 @@ public partial class MapDef
     public void updateGameMode()
     {
         if (bTimeOut) return;
-        updateRound();
+        if (!bLoadedGame) updateRound();
         countDownToRespawn();
+        if (bLoadedGame) return;
         switch (curMode)
         {
             case GameMode.PlayerSoloAttackingBase: updateAttack(); break;
@@ -28,6 +29,7 @@ public partial class MapDef
 
     public void onEvery2Seconds()
     {
+        if (bLoadedGame) return;
         if (curMode == GameMode.BombDisarm) checkBombGame();
         // His only enemy may fall before a round can be decided, and then no later death would end it.
         if (curMode == GameMode.SniperGame) checkRound();
@@ -37,7 +39,7 @@ public partial class MapDef
     public void refreshAliveDeadCounts()
     {
         if (UICanvasMobile.Singleton) showCounters(UICanvasMobile.Singleton);
-        checkRound();
+        if (!bLoadedGame) checkRound();
     }
 
     static AI_Team playerTeam => (AI_Team)MovementControllerTarnwick.getPlayerTeamSafe();

@@ -19,6 +19,8 @@ public partial class Polyline : Component
     [NotStored] public float lenSum;
     /// <summary>For whoever sorts outlines.</summary>
     [NotStored] public float sortValue;
+    /// <summary>The lane that it is, if any.</summary>
+    [NotStored] public PolylineRoad road;
 
     public int getPointsCount() => nodes.Count;
     public int getEdgesCount() => nodes.Count - 1;

@@ -5,6 +5,8 @@ namespace Pellan.Game;
 /// <summary>Stands where the player has to go next. While it is shown, the arrow points to it, even when it moves.</summary>
 public class UICurrentTargetMarker : Published<UICurrentTargetMarker>
 {
+    [NotStored] public WorldMarker marker;
+
     public override void OnCreate()
     {
         base.OnCreate();
@@ -32,7 +34,14 @@ public class UICurrentTargetMarker : Published<UICurrentTargetMarker>
 
     void setMapMarkerActive(bool active)
     {
+        ensureHasMarker();
         UITargetArrow.setArrowVisible(active);
-        Object.SetActive(active);
+        marker.setMapMarkerActive(active);
+    }
+
+    void ensureHasMarker()
+    {
+        if (!marker) Object.Attach(marker = new WorldMarker { type = MapMarkerType.RedArrowPointingDown });
+        if (!marker.mapMarker) UIWorldMapController.registerMarkerSafe(marker);
     }
 }

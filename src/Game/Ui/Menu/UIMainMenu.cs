@@ -91,6 +91,7 @@ public partial class UIMainMenu : Published<UIMainMenu>
         if (giveWayTo(animalSelect)) animalSelect.onAnimalSelectShow();
     }
 
+    [Operation] public void onClickedLoad() => UISaveSlots.showSaveSlots_Load();
     [Operation] public void onClickedCustomGame() => showGameSettings();
     public void showGameSettings() => gameSettings.setVisibleSafe(true);
 

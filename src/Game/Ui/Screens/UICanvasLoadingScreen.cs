@@ -31,11 +31,13 @@ public class UICanvasLoadingScreen : Published<UICanvasLoadingScreen>
     }
 
     /// <summary>The road of every scene change. Where there is no such scene, the player stays and is told.</summary>
-    public static void showLoadingScreenAndLoadScene(string s)
+    public static bool showLoadingScreenAndLoadScene(string s)
     {
         MapDef.cur_bundle_map = BundlesManager.Singleton.precacheMap(s);
-        if (Scenes.Load(s)) showLoadingScreenSafe();
+        bool found = Scenes.Load(s);
+        if (found) showLoadingScreenSafe();
         else MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, "This place cannot be found. It may not be installed.", "Nothing there");
+        return found;
     }
 
     public static void showLoadingScreenSafe()

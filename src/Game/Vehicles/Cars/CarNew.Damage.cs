@@ -38,9 +38,15 @@ public partial class CarNew
         if (type != CarCollisionEvent.CarCollidesCar && driver) driver.onCarCollisionEvent(type, part, contact, attacker);
     }
 
+    public override void onGenericPlayerMeleeHit(in Hit hit, MovementControllerTarnwick player, Weapon weapon)
+    {
+        if (Get<CarAI>() is var computer && computer) computer.onGenericPlayerMeleeHit(hit, player, weapon);
+    }
+
     public override void onDirectExplosionHit(Vector3 position, AITargetBase attacker, BaseVehicle sourceVehicle)
     {
         if (sourceVehicle == this) return;
+        if (Get<CarAI>() is var computer && computer) computer.killPassengersWithExplosion(attacker, sourceVehicle);
         directExplosionHitsTaken++;
         foreach (var glass in glasses)
         {

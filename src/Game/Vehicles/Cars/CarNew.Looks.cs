@@ -79,6 +79,27 @@ public partial class CarNew
         setPlateText(PlateTextPrecache.Singleton.getRandom());
     }
 
+    /// <summary>Its looks are saved, its damage is not.</summary>
+    public override void writeTo(BinaryWriter bw)
+    {
+        base.writeTo(bw);
+        bw.Write(plateText);
+        bw.Write(current_roof);
+        bw.Write(current_spoiler);
+        bw.Write(current_wheels);
+        SaveLoad_Slots.WriteColor(body_color, bw);
+    }
+
+    public override void readFrom(BinaryReader br)
+    {
+        base.readFrom(br);
+        setPlateText(br.ReadString());
+        setRoofVisible(br.ReadInt32());
+        setSpoilerVisible(br.ReadInt32());
+        setupWheels(br.ReadInt32());
+        setBodyColor(SaveLoad_Slots.ReadColor(br), null);
+    }
+
     public void resetVelocitiesExceptY() => rb.Velocity = new Vector3(0, rb.Velocity.Y, 0);
 
     /// <summary>Parts that share a paint in the template share its copy, and are drawn together.</summary>

@@ -7,7 +7,7 @@ public partial class CarNew : Car
 
     [NotStored] public bool bCarNewReady;
     /// <summary>The parking place that has made it. It rests there without wheel physics until the player gets in.</summary>
-    [NotStored] public Component parkSpot;
+    [NotStored] public ParkedTrafficCarSpawn parkSpot;
     [NotStored] public BoxCollider boxColliderToUseInsteadOfWheels;
     /// <summary>Where smoke and flames come from.</summary>
     [NotStored] public SceneObject tag_engineFire;

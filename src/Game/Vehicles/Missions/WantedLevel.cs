@@ -13,6 +13,9 @@ public static class WantedLevel
 
     public static int getWantedLevel() => wantedLevel;
     public static int getMaxActivePoliceCarsForCurrentLevel() => Math.Clamp(wantedLevel, 1, 5);
+    public static int countActivePoliceCars() => CarAI.countActivePoliceCars();
+    public static bool canSpawnNextPoliceCar() =>
+        isGameUsingWantedLevelSystem() && countActivePoliceCars() < getMaxActivePoliceCarsForCurrentLevel();
 
     public static void setWantedLevel(int wi)
     {

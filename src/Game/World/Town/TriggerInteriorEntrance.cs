@@ -24,6 +24,8 @@ public class TriggerInteriorEntrance : TriggerBaseExt
     public InteriorID targetInterior;
     /// <summary>This is the one in the town.</summary>
     public bool bEntrance;
+    /// <summary>Its kind chooses the sign above the door.</summary>
+    public WorldMarker myWorldMarker;
     /// <summary>Added on first use; empty when the interior is part of the map.</summary>
     public string targetSceneName = "";
     /// <summary>What begins when a car arrives here.</summary>
@@ -143,6 +145,7 @@ public class TriggerInteriorEntrance : TriggerBaseExt
         my3Dico.setBillboardMode(BillboardMode.KeepYaw);
         my3Dico.Object.SetParent(Object);
         my3Dico.Object.Position = Object.Position + Vector3.UnitY * IconHeight;
+        if (myWorldMarker) my3Dico.setSprite(MapMarkerSprite_Cache.findSprite(myWorldMarker.type));
         my3Dico.Object.SetActive(true);
     }
 

@@ -75,9 +75,10 @@ public partial class PedsManager : Published<PedsManager>
         onSpawnEnemies();
     }
 
+    /// <summary>But for those in cars, which would drive on without them.</summary>
     public void deleteAllPeds()
     {
-        while (allPeds.Count > 0) remove(allPeds[^1]);
+        allPeds.FindAll(static x => !x || !x.isInVehicle()).ForEach(remove);
         walkingPeds.Clear();
     }
 

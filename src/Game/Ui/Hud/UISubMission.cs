@@ -15,6 +15,7 @@ public class UISubMission : Published<UISubMission>
         Object.SetActive(false);
     }
 
-    public void setSubMissionText(string top, string left, string right) => (txtTop.Value, txtLeft.Value, txtRight.Value) = (top, left, right);
+    public void setSubMissionText(string top, string left, string right) =>
+        (txtTop.Value, txtLeft.Value, txtRight.Value) = (top, left, right);
     public void setSubMissionText_Right(string right) => txtRight.Value = right;
 }

@@ -107,7 +107,8 @@ public class UIWorldMapMarker : Component
     public void setColor(Color color) => imgMarker.Color = color;
     public void setSize(float size) => imgMarker.UiRect.SizeDelta = new(size);
     public void setMapMarkerActive(bool active) => Object.SetActive(active);
-    public void setRotation(float degrees) => (imgMarker.Object.LocalEulerAngles, imgMarker.UiRect.AnchoredPosition) = (new(0, 0, degrees), Vector2.Zero);
+    public void setRotation(float degrees) =>
+        (imgMarker.Object.LocalEulerAngles, imgMarker.UiRect.AnchoredPosition) = (new(0, 0, degrees), Vector2.Zero);
 
     public void addSelectOutline()
     {

@@ -24,7 +24,7 @@ public class CarRehearsal : Component
 
     public void play() => Run(rehearse());
 
-    static bool hasCars(Scene map) => World.AllLoaded<CarNew>().Exists(x => x.Object.Scene == map);
+    static bool hasCars(Scene map) => RoadsManager.Singleton || World.AllLoaded<CarNew>().Exists(x => x.Object.Scene == map);
 
     IEnumerator<Wait> rehearse()
     {

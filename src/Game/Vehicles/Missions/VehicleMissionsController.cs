@@ -49,8 +49,10 @@ public class VehicleMissionsController_OpenTown : VehicleMissionsController
     public override void onMissionKeyDown(BaseVehicle bv) => internalStartMission(bv, bv.vehicleKind);
     public override void onPlayerDeath(int f, AITargetBase attacker, DamageType dt) => cancel("YOU ARE DEAD - MISSION CANCELED");
     public override void onMSGBox_Yes(MsgBoxType t) => cancel(currentMission?.getCanceledText());
-    public override void onPlayerDamagedPerson(VxThirdPersonAI ai, int dmg, DamageType dt) => currentMission?.onPlayerDamagedPerson(ai, dmg, dt);
-    public override void onTaxiClientScaredAway(VxBehaviourTaxiClient beh, VxThirdPersonAI ai) => currentMission?.onTaxiClientScaredAway(beh, ai);
+    public override void onPlayerDamagedPerson(VxThirdPersonAI ai, int dmg, DamageType dt) =>
+        currentMission?.onPlayerDamagedPerson(ai, dmg, dt);
+    public override void onTaxiClientScaredAway(VxBehaviourTaxiClient beh, VxThirdPersonAI ai) =>
+        currentMission?.onTaxiClientScaredAway(beh, ai);
 
     public override void internalStartMission(BaseVehicle bv, VehicleKind vehicleKind)
     {

@@ -94,6 +94,15 @@ public class JobTests : TownTest
     }
 
     [Fact]
+    public void A_job_ends_with_its_map()
+    {
+        takeJob("Doctor's bay");
+        openTown();
+        Assert.Equal(("", null, false), (panel, job, UITargetArrow.bVisible));
+        Assert.DoesNotContain(log, line => line.StartsWith("Error"));
+    }
+
+    [Fact]
     public void A_taxi_has_no_job_and_one_edition_has_one_on_foot()
     {
         takeJob("Taxi bay");

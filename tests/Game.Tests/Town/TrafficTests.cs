@@ -144,6 +144,40 @@ public class TrafficTests : TownTest
         Assert.Equal(how == "taken", car.veh.isDrivedByPlayer());
     }
 
+    [Theory]
+    [InlineData(-6)]            // on its wheels
+    [InlineData(-46)]           // gliding
+    public void Who_dies_in_his_seat_is_left_lying_in_the_street(float playerX)
+    {
+        openEmptyTown();
+        putPlayer(new(playerX, 0, -28));
+        var car = carAt(-20, passenger: true);
+        wait(2);
+        var (body, place) = (car.allUsersBehs[1].ai, car.Object.Position);
+        body.applyDamage(1000, null, player, DamageType.Bullet);
+        until(() => car.Object.Position.X > place.X + 22, 12);
+        Destroy(car.Object);
+        Frames(2);
+        Assert.True(body && !body.isInVehicle() && Vector3.Distance(body.tag_spine.Position, place) < 12);
+    }
+
+    [Fact]
+    public void An_officer_at_the_wheel_stays_there_when_he_is_bitten_or_his_mate_gets_out()
+    {
+        openEmptyTown();
+        putPlayer(new(0, 0, -28));
+        var car = carAt(-20, VehicleKind.Car_Police, passenger: true);
+        var (driver, mate) = (car.driverBeh.ai, car.allUsersBehs[1]);
+        driver.onMeleeHit(1, null, player, DamageType.Biting);
+        Assert.False(driver.isRagdolled());
+
+        car.Enabled = false;
+        car.veh.fullBrake();
+        mate.exitMyselfAndPassengers();
+        until(() => !mate.ai.curVeh, 2.9f);         // before he takes himself to be stuck
+        Assert.True(car.veh.driver == driver && !car.veh.isInteractionableActive());
+    }
+
     [Fact]
     public void The_police_chase_who_is_wanted_and_get_out_beside_him()
     {

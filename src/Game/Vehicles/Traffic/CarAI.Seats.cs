@@ -61,7 +61,7 @@ public partial class CarAI
         driverBeh = riding;
     }
 
-    /// <summary>The junction is given up with the wheel. The player may have taken it before the last passenger is out.</summary>
+    /// <summary>The junction is given up with the wheel. The player may have taken that already.</summary>
     public void detachFromDriver()
     {
         detachFromHub();
@@ -71,7 +71,7 @@ public partial class CarAI
     public void makeAllPassengersExit(VxBehaviourPedDriver skip)
     {
         foreach (var other in seated)
-            if (other != skip && other.isAlive()) other.onMakeAllPassengersExit(this);
+            if (other != skip) other.onMakeAllPassengersExit(this);
     }
 
     public void killPassengersWithExplosion(AITargetBase attacker, BaseVehicle sourceVehicle) =>

@@ -33,6 +33,8 @@ public class VxBehaviourPedDriver : VxBehaviourBase
     public void resetStuckTime() => stuckTime = 0;
 
     public override bool canAddBehaviourOnTopOfThat() => false;
+    /// <summary>A passenger's limbs touch neither car nor road: he would fall through both.</summary>
+    public override bool canBeAliveRagdolled() => !ai.curVeh;
     public override RootMoveMode getRootMoveEnabled() => isExiting ? RootMoveMode.Enabled_CarExit : RootMoveMode.Disabled;
 
     public override void onBehaviourAdded()
@@ -115,7 +117,7 @@ public class VxBehaviourPedDriver : VxBehaviourBase
             leaveCarStanding();
             carAI.disableFakePhysics();
         }
-        ai.setHitboxLayer(Interactionables.layer_hitiBox);
+        leaveSeat();        // or the car would drag the body along, and take it away in the end
     }
 
     public void onCarReachedMovingTarget(CarAI srcCar, SceneObject movingTarget)
@@ -188,15 +190,20 @@ public class VxBehaviourPedDriver : VxBehaviourBase
     /// <summary>The armed fight; the others only a player without a gun, and only until he draws one.</summary>
     public void returnToNormalPedMode()
     {
-        ai.setHitboxLayer(Interactionables.layer_hitiBox);
-        ai.Object.SetParent(null);
+        leaveSeat();
         ai.Object.EulerAngles = new(0, ai.Object.EulerAngles.Y, 0);
         ai.nma.Enabled = !ai.isRagdolled();
         if (isPolice() || ai.hasGun() || CurrentProjectName.current == ProjectName.ProjMurkhold) ai.forceAddAttackBehaviourIgnoringLimits();
         else if (ai.isPlayerEnemyButWithoutGun()) ai.forceAddAttackBehaviourIgnoringLimits().bFleeWhenPlayerDrawsGun = true;
         else ai.forceAddFleeBehaviourIgnoringLimits();
-        leaveCarStanding();
+        if (isDriver()) leaveCarStanding();         // an officer may drive on without his mate
         ai.setAutoRemoveIfDistToPlayerSQGreaterThan(Fog.End * Fog.End);
+    }
+
+    void leaveSeat()
+    {
+        ai.setHitboxLayer(Interactionables.layer_hitiBox);
+        ai.Object.SetParent(null);
         ai.curVeh = null;
     }
 

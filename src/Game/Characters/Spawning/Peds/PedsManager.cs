@@ -45,7 +45,7 @@ public partial class PedsManager : Published<PedsManager>
         (nextPedUpdateDelay, swapper) = (ShortPause, 1 - swapper);
         allPeds.RemoveAll(static x => !x);
         walkingPeds.RemoveAll(static x => !x);
-        if (!player) return;
+        if (!player || MapDef.isPlayerUnplacedSafe()) return;
         if (swapper == 1) tryToDespawn();
         else if (walkingPeds.Count < g_MAX_PEDS && tryToSpawn()) nextPedUpdateDelay = Rng.Range(ShortPause, LongestPause);
     }

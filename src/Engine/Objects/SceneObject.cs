@@ -325,6 +325,9 @@ public sealed partial class SceneObject : EngineObject
         }
         foreach (var child in children) child.Forget();
         // One reference left in somebody's scratch list must not keep a whole map in memory.
-        if (Scene is { Closing: true }) (Parent, leaving) = (null, true);
+        if (Scene is not { Closing: true }) return;
+        (Parent, leaving) = (null, true);
+        children.Clear();
+        components.Clear();
     }
 }

@@ -46,8 +46,7 @@ sealed class NavMesh
         if (changed.Count == 0) return;
 
         foreach (var key in changed)
-            if (tiles.Remove(key, out var old))
-                foreach (var piece in old.Polygons.SelectMany(whole => whole.Pieces)) piece.Gone = true;
+            if (tiles.Remove(key, out var old)) Array.ForEach(old.Polygons, Drop);
         TileOrder.Fill(orders, sources);
         var options = new ParallelOptions { MaxDegreeOfParallelism = cores };
         foreach (var tile in Make(orders.Values, options)) tiles[(tile.X, tile.Z)] = tile;
@@ -56,6 +55,15 @@ sealed class NavMesh
         Parallel.ForEach(touched, options, tile => Array.ForEach(tile.Polygons, Join));
         NumberIslands();
         Version++;
+    }
+
+    /// <summary>One polygon left in somebody's scratch list must not keep a whole old mesh in memory.</summary>
+    void Drop(NavPolygon whole)
+    {
+        whole.Neighbours = [];
+        foreach (var piece in whole.Pieces) piece.Gone = true;
+        if (Crowd.Agents.Count > 0) return;         // their routes may still be measured through it
+        foreach (var piece in whole.Pieces) (piece.Gates, piece.CameFrom) = ([], null);
     }
 
     /// <summary>Takes one cutter out and puts another in. Either may be null.</summary>

@@ -24,10 +24,9 @@ public static partial class Physics
 
     static readonly DynamicTree.RayCastFilterPre rayWants = Wants;
     static readonly DynamicTree.RayCastFilterPre wheelWants = static x => Wants(x) && !PairRules.Owner(x).solid.Whole.Free;
-    static readonly DynamicTree.RayCastFilterPost rayTakes = static x => IsHit(x.Entity, x.Lambda);
     static readonly DynamicTree.RayCastFilterPost rayCollects = static x =>
     {
-        if (rayTakes(x)) allHits.Add(HitOf(x.Entity, castFrom + castWay * x.Lambda, x.Normal, x.Lambda));
+        if (IsHit(x.Entity, x.Lambda)) allHits.Add(HitOf(x.Entity, castFrom + castWay * x.Lambda, x.Normal, x.Lambda));
         return false;
     };
     static readonly DynamicTree.SweepCastFilterPre sweepWants = Wants;
@@ -126,9 +125,9 @@ public static partial class Physics
 
     static bool Cast(float length, DynamicTree.RayCastFilterPre wants, out Hit hit)
     {
-        bool found = Library.DynamicTree.RayCast(castFrom, castWay, length, wants, rayTakes,
-            out var entry, out var normal, out float distance);
-        hit = found ? HitOf(entry, castFrom + castWay * distance, normal, distance) : default;
+        var walk = new RayWalk(Library.DynamicTree, castFrom, castWay, length);
+        bool found = walk.Run(wants);
+        hit = found ? HitOf(walk.Entry, castFrom + castWay * walk.Distance, walk.Normal, walk.Distance) : default;
         return found;
     }
 
@@ -138,7 +137,7 @@ public static partial class Physics
         return (wantedLayers >> c.entryLayer & 1) != 0 && (wantedTriggers || !c.entryTrigger);
     }
 
-    static bool IsHit(IDynamicTreeProxy entry, float distance) =>
+    internal static bool IsHit(IDynamicTreeProxy entry, float distance) =>
         distance > 0 && IsNear(entry, castFrom + castWay * distance, castMargin);
 
     /// <summary>Tests of round and pointed shapes now and then report a hit far off the shape.</summary>

@@ -162,8 +162,8 @@ public partial class MapDef : Component
     /// <summary>Making the mesh takes some tenths of a second: behind the loading cover, wherever anything could bring people in.</summary>
     static void prepareNavigation()
     {
-        bool peopleMayCome = curMode != GameMode.Training
-            || World.First<AITemplateList>() || World.First<SpawnAIHereOnStart>() || World.First<RunScriptOnAwake>() || PedsManager.Singleton;
+        bool peopleMayCome = curMode != GameMode.Training || PedsManager.Singleton
+            || World.First<AITemplateList>() || World.First<SpawnAIHereOnStart>() || World.First<RunScriptOnAwake>();
         if (peopleMayCome) Navigation.Build();
         else Navigation.Renew();
     }

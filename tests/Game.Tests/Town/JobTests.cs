@@ -4,7 +4,8 @@ namespace Pellan.Game.Tests;
 public class JobTests : TownTest
 {
     static VehicleMission_Targets job => (VehicleMission_Targets)World.First<VehicleMissionsController_OpenTown>().currentMission;
-    static string panel => UISubMission.Singleton is var x && x.Object.Active ? $"{x.txtTop.Value}|{x.txtLeft.Value}|{x.txtRight.Value}" : "";
+    static string panel =>
+        UISubMission.Singleton is var x && x.Object.Active ? $"{x.txtTop.Value}|{x.txtLeft.Value}|{x.txtRight.Value}" : "";
 
     static void takeJob(string bay)
     {
@@ -25,7 +26,8 @@ public class JobTests : TownTest
         int coins = CoinsSystem.getTotal();
         job.setTimeLeft(150);
         job.currentTargetPed.applyDamage(5000, null, player, DamageType.Bullet);
-        Assert.Equal(("Current mission: Police (stage 2)|Killed: 1|3:00", coins + 2), (panel, CoinsSystem.getTotal()));        // one is for any kill
+        // One of the coins is that for any kill.
+        Assert.Equal(("Current mission: Police (stage 2)|Killed: 1|3:00", coins + 2), (panel, CoinsSystem.getTotal()));
         job.currentTargetPed.applyDamage(5000, null, null, DamageType.Bullet);
         Assert.EndsWith("(stage 3)|Killed: 1|3:15", panel);
         Destroy(job.currentTargetPed.Object);

@@ -33,7 +33,8 @@ public class UIMarkerInfo : Component
         if (marker == UIWorldMapController.Singleton.marker_player) return;        // the player knows who he is
         Object.SetActive(true);
         var type = marker.worldMarker.type;
-        (txtTitle.Value, txtDesc.Value, imgIcon.Sprite) = (type.ToString(), MapMarkersDescriptions.getDescription(type), marker.getSprite());
+        (txtTitle.Value, txtDesc.Value) = (type.ToString(), MapMarkersDescriptions.getDescription(type));
+        imgIcon.Sprite = marker.getSprite();
     }
 
     [Operation]

@@ -25,7 +25,8 @@ public class UIWorldMapController : Published<UIWorldMapController>
         marker_player.setSize(PlayerSize);
         if (MovementControllerTarnwick.Singleton) marker_player.setRotation(90 - MovementControllerTarnwick.Singleton.getYaw());
         marker_player.Object.SiblingIndex = marker_player.Object.Parent.Children.Count - 1;
-        if (WorldBoundsForGUIMap.Singleton) WorldBoundsForGUIMap.Singleton.determinePlayerFrac(out marker_player.fracX, out marker_player.fracY);
+        if (WorldBoundsForGUIMap.Singleton)
+            WorldBoundsForGUIMap.Singleton.determinePlayerFrac(out marker_player.fracX, out marker_player.fracY);
         foreach (var place in WorldMarker.markers) register(place);
     }
 

@@ -72,7 +72,9 @@ public class Street : Component, ITerrainEdit
             way[^1] += course.directionAt(course.length) * (width / 2);
         }
         float half = overall / 2 - 0.1f;
-        sweep(Object, way, course.isClosed,
-            new Sweep { profile = [new(-half, 0.02f), new(half, 0.02f)], material = Resources.Get<Material>("Road_Asphalt"), solid = false });
+        sweep(Object, way, course.isClosed, new Sweep
+        {
+            profile = [new(-half, 0.02f), new(half, 0.02f)], material = Resources.Get<Material>("Road_Asphalt"), solid = false,
+        });
     }
 }

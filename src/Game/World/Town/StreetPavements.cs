@@ -77,7 +77,8 @@ sealed class StreetPavements(StreetPlan plan, SceneObject parent, PedsManager pe
     void paintMiddle(Stretch x)
     {
         static float free(Place end) => end.isJunction ? end.halfWidth + 5 : 1.5f;
-        for (float along = free(x.from); along <= x.length - free(x.to); along += 6) paintStripe(x.from.at + x.ahead * along, x, 0.16f, 2.4f);
+        for (float along = free(x.from); along <= x.length - free(x.to); along += 6)
+            paintStripe(x.from.at + x.ahead * along, x, 0.16f, 2.4f);
     }
 
     void paintStripe(Vector3 center, Stretch along, float width, float length)

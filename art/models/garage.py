@@ -3,6 +3,7 @@ import math
 import random
 
 from kit.asset import Asset, with_levels
+from kit.lettering import write_in_tubes
 from kit.maths import turn
 from kit.model import Model
 from kit.shapes import box, dice, lathe, loft, move, plate
@@ -15,21 +16,13 @@ ACROSS = turn(yaw=90)           # for lathe: its axis points along x
 CLOSED = True, True
 HALF, HIGH = 8, 5.6             # of the hall: metres from its middle to the walls, and to the ceiling
 TINS = 'madder', 'saffron', 'indigo', 'teal', 'plum', 'orange', 'porcelain', 'door_green'
-LETTERS = {                     # strokes in a box of 2 x 3
-    'T': [[(0, 3), (2, 3)], [(1, 3), (1, 0)]], 'U': [[(0, 3), (0, .5), (.5, 0), (1.5, 0), (2, .5), (2, 3)]],
-    'N': [[(0, 0), (0, 3), (2, 0), (2, 3)]], 'I': [[(1, 0), (1, 3)], [(.4, 0), (1.6, 0)], [(.4, 3), (1.6, 3)]],
-    'G': [[(2, 2.6), (1.5, 3), (.5, 3), (0, 2.5), (0, .5), (.5, 0), (2, 0), (2, 1.4), (1.1, 1.4)]]}
 
 
 # ---------------------------------------------------------------- fittings: their backs lie at z = 0, and they face +z
 def neon_sign(unit):
     model = Model()
     model.add(box((20.5 * unit, 5 * unit, .12), (0, 1.5 * unit, .06), .03), 'livery_navy')
-    for place, letter in enumerate('TUNING'):
-        for line in LETTERS[letter]:
-            points = [((8.5 - place * 3 - x) * unit, y * unit, .17) for x, y in line]
-            for start, end in zip(points, points[1:]):
-                model.add(strut(start, end, unit * .42, 6, CLOSED), 'neon_amber')
+    write_in_tubes(model, 'TUNING', 3 * unit, (0, 1.5 * unit, .17), 'neon_amber')
     return model
 
 

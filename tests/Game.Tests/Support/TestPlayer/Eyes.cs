@@ -13,11 +13,13 @@ static class Eyes
 
     static MovementControllerTarnwick Player => MovementControllerTarnwick.Singleton;
 
-    public static Vector3 Position => Player.mainCamera.Object.Position;
-    public static Vector3 Ahead => Player.mainCamera.Object.Forward;
+    static Camera View => Player.curVeh ? Player.vehicleCamera : Player.mainCamera;
+
+    public static Vector3 Position => View.Object.Position;
+    public static Vector3 Ahead => View.Object.Forward;
 
     public static bool IsOnScreen(Vector3 point) =>
-        Player.mainCamera.ToView(point) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 and var depth } && depth < Player.getZFar();
+        View.ToView(point) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 and var depth } && depth < Player.getZFar();
 
     /// <summary>Whether nothing but the thing itself is between him and a point of it.</summary>
     public static bool IsInTheOpen(Vector3 point, SceneObject thing) =>

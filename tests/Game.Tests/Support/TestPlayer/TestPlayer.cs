@@ -7,7 +7,7 @@ namespace Pellan.Game.Tests;
 /// Plays the open map by keys and mouse alone. Each errand runs frames until it is done, which gives true, or until its seconds are
 /// over or a window has stopped the game. On every errand he fights the enemies that he notices, and heals when he is badly hurt.
 /// </summary>
-public sealed class TestPlayer
+public sealed partial class TestPlayer
 {
     /// <summary>Seconds that he keeps looking where an enemy has just been.</summary>
     const float Memory = 0.7f;
@@ -29,7 +29,8 @@ public sealed class TestPlayer
     float forgetsAt;
 
     /// <param name="seed">Of his errors and delays. He does not draw from the game's chance.</param>
-    public TestPlayer(int seed = 1) => (legs, hand) = (new(controls), new(controls, new(seed)));
+    public TestPlayer(int seed = 1) =>
+        (legs, hand, driver, gunner) = (new(controls), new(controls, new(seed)), new(controls), new(controls));
 
     public double FrameSeconds { get; init; } = 0.02;
 
@@ -44,7 +45,7 @@ public sealed class TestPlayer
     static MovementControllerTarnwick Player => MovementControllerTarnwick.Singleton;
 
     /// <summary>Stands his ground.</summary>
-    public bool WaitUntil(Func<bool> done, float seconds) => Play(done, seconds, hand.Rest);
+    public bool WaitUntil(Func<bool> done, float seconds) => Play(done, seconds, Player && Player.curVeh ? driver.Brake : hand.Rest);
 
     /// <summary>False also when the way ends short of the place.</summary>
     public bool WalkTo(Vector3 place, float within = 0.5f, float seconds = 120)
@@ -143,7 +144,8 @@ public sealed class TestPlayer
             if (Player && Player.bIsAlive && Player.mainCamera)
             {
                 if (Player.curHealth < HealsBelow && Player.hasAny(ItemType.Bandage)) controls.Tap("H", 1);
-                if (!FightsBack || !Fights()) act();
+                ShellEnemies();
+                if (Player.curVeh || !FightsBack || !Fights()) act();
             }
             controls.Post();
             Frame(FrameSeconds);

@@ -1,6 +1,6 @@
 namespace Pellan.Game;
 
-/// <summary>Script variables that last until the scene changes. Two of them are switches that the game reads.</summary>
+/// <summary>Script variables that last until the scene changes. Two of them are also kept as switches.</summary>
 public sealed class MapGlobalVariables : GlobalVariables
 {
     /// <summary>Keeps the store as long as its scene.</summary>

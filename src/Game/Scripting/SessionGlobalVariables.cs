@@ -1,6 +1,6 @@
 namespace Pellan.Game;
 
-/// <summary>Script variables that last as long as the program runs. The game reads eight of them as settings, without a look-up.</summary>
+/// <summary>Script variables that last as long as the program runs. Eight of them can be read as settings, without a look-up.</summary>
 public sealed class SessionGlobalVariables : GlobalVariables
 {
     static SessionGlobalVariables prv_singleton;

@@ -183,6 +183,15 @@ public class BuiltInTests : GameTest
         + " s = getSharedMaterial($Door); printf(s.name)", "Mine")]
     [InlineData("setColliderEnabled($Door, 0); a = createSphere('A', 1, 4, 3); ensureHasRigidBody(a); delay_s(1); enableColliders($Door);"
         + " b = createSphere('B', 1, 4, 3); ensureHasRigidBody(b); delay_s(1); printf(a.position.y < 0, b.position.y > 3)", "1|1")]
+    [InlineData("b = addOrGetRigidbody($Door); b.mass = 5; b.drag = 2; b.angularDrag = 3; b.angularVelocity = makeVec3(0, 1, 0);"
+        + " b.collisionDetectionMode = 3; b.collisionDetectionMode = 'none'; printf(b.mass, b.drag, b.angularDrag, b.angularVelocity,"
+        + " b.collisionDetectionMode, b.name)", "5|2|3|(0.0, 1.0, 0.0)|ContinuousSpeculative|Door")]
+    [InlineData("m = createMaterial(); printf(m.texture); m.texture = findTextureInAssets('Coin'); printf(m.texture, m.shader, m.color);"
+        + " r = getComponent($Door, 'MeshRenderer'); r.material = m; r.material = 5; printf(r.material.texture)", "0|1|1|NULL|1")]
+    [InlineData("a = makeArray(); a.first = 1; printf(a.size); a = makeArray(1, 2, 3); a.first = 7; a.last = no; a.Count = 9;"
+        + " printf(arrayToStrings(a))", "0|Error: Size is read only.|7, 2, NULL")]
+    [InlineData("d = $Door; d.hits = 2; destroySceneObject(d); waitframe(); printf(d.position, d.hits, d.name)",
+        "Error: getPropertyValue: not supported case hits!|Warning: Has no name, can't get!|(0.0, 0.0, 0.0)|0|NoNameFound")]
     public void The_objects(string statements, string said) => check(statements + ";", said);
 
     [Fact]
@@ -332,6 +341,31 @@ public class BuiltInTests : GameTest
         OnDeathListener.callForIfRequired(World.First<DummyVehicle>().Object, car);
         Frames();
         Assert.Equal("(1.0, 2.0, 3.0)|[Object=Car]", Scripts.Said(log));
+    }
+
+    [Fact]
+    public void Only_the_handle_of_an_array_takes_elements()
+    {
+        var (handle, one) = (ScriptValue.from(car).valueGo, new ScriptValue(1f));
+        handle.addToArrayEnd(one);
+        handle.insertToArray(0, one);
+        handle.setArrayElement(0, one);
+        Assert.Equal("Error: addToArrayEnd: this is not an array|Error: insertToArray: this is not an array", Scripts.Said(log));
+    }
+
+    [Fact]
+    public void Listeners_start_the_functions_that_they_were_given()
+    {
+        check("", "", "void Shot(var by) { printf(self, by); } void Watched() { printf('watched'); } void Failed() { printf('failed'); }");
+        var listener = car.Add<OnBulletHitListener>();
+        listener.callOnBulletHitCallbacks(car);
+        listener.setOnBulletHit("test::Shot");
+        listener.callOnBulletHitCallbacks(car.Child("Door"));
+        SVMAdsWrapper.showRewardedVideo("bonus", "test::Watched", "", "test::Failed");
+        SVMAdsWrapper.myHandler(MyAdResult.Skipped);
+        SVMAdsWrapper.myHandler(MyAdResult.Bad);
+        Frames();
+        Assert.Equal("[Object=Car]|[Object=Door]|watched|failed", Scripts.Said(log));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Pellan.Game;
 /// What scripts hold of the game: a scene object through its script component, one component or resource, a contact, or an array.
 /// One field is set. Whatever was destroyed counts as an empty field.
 /// </summary>
-public sealed class SVMObjectAccessor : ScriptHandle
+public sealed partial class SVMObjectAccessor : ScriptHandle
 {
     public SVMObject go;
     public Material mat;
@@ -112,12 +112,6 @@ public sealed class SVMObjectAccessor : ScriptHandle
     {
         ScriptThread.charge(5);
         return 1 + (o.Children.Count > 0 ? o.Children.Max(heightOf) : 0);
-    }
-
-    public SceneObject getArraySceneObject(int i)
-    {
-        var element = array != null && (uint)i < (uint)array.Count ? array[i] : null;
-        return element?.getSceneObject();
     }
 
     /// <summary>Whatever the field holds, gone or not.</summary>

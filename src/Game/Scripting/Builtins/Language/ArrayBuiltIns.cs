@@ -8,7 +8,6 @@ namespace Pellan.Game;
 static class ArrayBuiltIns
 {
     const string IsNull = "first argument is NULL", NotAnArray = "first argument should be an array";
-    const int ElementsMovedPerWork = 256;
 
     public static BuiltIn[] rows =>
     [
@@ -16,12 +15,12 @@ static class ArrayBuiltIns
         Gives("getArraySize(arrayOrStream)", getSize).Also("getSize", "size").ReportsAs("getSize")
             .Warns(Absent(0), "requires one argument (stream )"),
         Gives("getArrayElement(array, index)", a => a[0].getArrayElement(a.whole(1))).Errs(Absent(0), IsNull).Errs(NoArray(0), NotAnArray),
-        Does("setArrayElement(array, index, value?)", a => set(a.array(0), a.whole(1), a[2])).Errs(NoArray(0), NotAnArray),
-        Grow("addToArrayEnd(array, value?)", a => insert(a.array(0), a.array(0).Count, a[1])).Also("addToArray"),
-        Grow("addToArrayFront(array, value?)", a => insert(a.array(0), 0, a[1])),
-        Grow("insertToArray(array, index, value?)", a => insert(a.array(0), a.whole(1), a[2])),
-        Does("removeFromArray(array, value)", a => remove(a, x => x?.getSceneObject() == a.sceneObject(1))).Errs(NoArray(0), NotAnArray),
-        Does("removeDeadOrNullSceneObjectsFromArray(array)", a => remove(a, x => !HealthBuiltIns.helper_isAlive(x)))
+        Does("setArrayElement(array, index, value?)", a => a.handle(0).setArrayElement(a.whole(1), a[2])).Errs(NoArray(0), NotAnArray),
+        Grow("addToArrayEnd(array, value?)", a => a.handle(0).addToArrayEnd(a[1])).Also("addToArray"),
+        Grow("addToArrayFront(array, value?)", a => a.handle(0).addToArrayFront(a[1])),
+        Grow("insertToArray(array, index, value?)", a => a.handle(0).insertToArray(a.whole(1), a[2])),
+        Does("removeFromArray(array, value)", a => a.handle(0).removeFromArray(a[1])).Errs(NoArray(0), NotAnArray),
+        Does("removeDeadOrNullSceneObjectsFromArray(array)", a => walk(a).RemoveAll(x => !HealthBuiltIns.helper_isAlive(x)))
             .Errs(Absent(0), IsNull).Errs(NoArray(0), NotAnArray),
         Gives("findArrayElement(array, value?)", a => walk(a).FindIndex(x => ScriptValue.myEquals(x, a[1]).isTrue()))
             .Errs(NotExactly(2), "requirse two arguments").Errs(Absent(0), IsNull)
@@ -56,21 +55,6 @@ static class ArrayBuiltIns
 
     static ScriptValue getSize(Arguments a) =>
         a[0].isArray() ? new((float)a[0].getArraySize()) : a[0].isBinaryStream() ? new((float)a[0].getStreamSize()) : null;
-
-    static void set(List<ScriptValue> array, int index, ScriptValue value)
-    {
-        if ((uint)index < (uint)array.Count) array[index] = value;
-        else Log.Error($"setArrayElement: SVM array index out of range ({index}) while size is {array.Count}");
-    }
-
-    static void insert(List<ScriptValue> array, int index, ScriptValue value)
-    {
-        if ((uint)index > (uint)array.Count) return;
-        ScriptThread.charge((array.Count - index) / ElementsMovedPerWork);
-        array.Insert(index, value);
-    }
-
-    static void remove(Arguments a, Predicate<ScriptValue> goes) => walk(a).RemoveAll(goes);
 
     static ScriptValue shuffle(Arguments a)
     {

@@ -109,6 +109,7 @@ public partial class MapDef
     {
         var player = MovementControllerTarnwick.Singleton;
         player.fullHeal();
+        WantedLevel.resetWantedLevel();
         var door = TriggerInteriorEntrance.findEntrance(InteriorID.Hospital);
         if (!door)
         {
@@ -119,7 +120,6 @@ public partial class MapDef
         player.exitCurrentAnimal();
         foreach (var any in TriggerInteriorEntrance.entrances) any.onExitByTeleport(player);        // he may have died indoors
         door.receive(player);
-        WantedLevel.resetWantedLevel();
         UnderCrosshairNameDisplay.clearSafe();
         if (PedsManager.Singleton) PedsManager.Singleton.respawnPedsForPlayerPos();
         UICanvasLoadingScreen.showLoadingScreenSafe();

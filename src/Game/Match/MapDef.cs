@@ -144,6 +144,7 @@ public partial class MapDef : Component
         MovementControllerTarnwick.Singleton.respawnPlayer();
         MapWeatherController.applyWeatherToCameraNow(null);
         timeSpentOnMap = 0;
+        ScriptManager.makeForMap();
         bLoadedGame = SaveLoad_Slots.isReadingGame() && SaveLoad_Slots.continueLoadingGame();
         if (!bLoadedGame) spawnEnemies_initGameMode();
         WantedLevel.resetWantedLevel();

@@ -24,6 +24,27 @@ public class HelperTests : GameTest
     }
 
     [Fact]
+    public void A_scene_hides_its_helpers_and_offers_its_assets_until_it_goes()
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        SceneFiles.Add("Offering", """
+            objects:
+            - {name: Border, components: [MeshRenderer: {mesh: Cube}, HideMeshRendererOnAwake]}
+            - components: [AssetRef_ArrowMesh: {pfb: Crate}, AssetRefGlassDebrisEmitter, AudioRef_DoorOpen: {clip: UI_Click}]
+            - components: [TestDummySceneObjectRef: {refff: Crate}, TestDummyTextureRef: {texRef: Coin}, MyCustomVexaComponent]
+            """);
+        SceneFiles.Add("Bare", "objects: []");
+        Scenes.Load("Offering");
+        Frames();
+        Assert.False(World.Find("Border").Get<MeshRenderer>().Enabled);
+        Assert.True(AssetRef_ArrowMesh.safeInstantiate().Active && AudioRef_DoorOpen.getClipSafe() && AssetRefGlassDebrisEmitter.Singleton);
+        Scenes.Load("Bare");
+        Frames();
+        Assert.False(AssetRef_ArrowMesh.safeInstantiate() || AudioRef_DoorOpen.getClipSafe() || AssetRefGlassDebrisEmitter.Singleton);
+        Assert.DoesNotContain(log, x => x.StartsWith("Error"));
+    }
+
+    [Fact]
     public void Lists_grow_shrink_and_are_shuffled()
     {
         List<int> numbers = [1, 2, 3, 4, 5];

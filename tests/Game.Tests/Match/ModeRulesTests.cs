@@ -220,6 +220,17 @@ public class ModeRulesTests : MatchTest
     }
 
     [Fact]
+    public void The_police_forget_him_also_where_there_is_no_hospital()
+    {
+        begin(FreeRoamTown);
+        CurrentProjectName.current = ProjectName.ProjHalvard;
+        WantedLevel.setWantedLevel(3);
+        map.teleportPlayerToHospital();
+        TeamRelations.setRelation(Military, AI_Team.Player, TeamRelation.Enemy);        // the pardon would outlast this test
+        Assert.Equal(0, WantedLevel.wantedLevel);
+    }
+
+    [Fact]
     public void Who_is_healed_right_after_his_death_has_not_failed_until_he_dies_again()
     {
         begin(EscapeAny, objects: "- template: AskAfterDeath");

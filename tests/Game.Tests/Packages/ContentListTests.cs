@@ -120,6 +120,28 @@ public class ContentListTests : PackagesTest
     }
 
     [Fact]
+    public void A_stored_package_is_found_checked_run_and_removed()
+    {
+        byte[] archive = Bundles.Scripts(("a.txt", "A"));
+        Storage.Replace(Stored("pellanOrvo_2022/s.class"), archive);
+        Manager.parseMapSettingsInternal("""
+            <all>
+              <map><sceneName>Island</sceneName></map>
+              <package><alias>Tools</alias><class>s.class</class>
+                <postLoadScript>void f() { setSessionGlobal("tools", "loaded"); }</postLoadScript></package>
+            </all>
+            """);
+        var package = Manager.findPackageByAlias("Tools");
+        Assert.True(BundlesManager.hasPackageDownloaded(package) && Manager.isScriptDeploymentRequiredByCurrentProject("scripts/s"));
+        string[] checksums = [Bundles.Md5(archive), "0", null];
+        Assert.Equal([false, true, false], checksums.Select(x => BundlesManager.packageExistsAndRequiresUpdate("s.class", x)));
+        package.runPostLoadScript();
+        Assert.Equal("loaded", Global("tools"));
+        Manager.removeAllPackages();
+        Assert.Equal((false, ""), (BundlesManager.hasPackageDownloaded(package), BundlesManager.calcMD5ForPresentBundle("s.class")));
+    }
+
+    [Fact]
     public void An_archive_that_would_unpack_to_gigabytes_is_refused()
     {
         byte[] bomb = Bundles.Zipped(("bomb", new byte[1000]));

@@ -7,7 +7,6 @@ public partial class MapDef
 
     public void spawnEnemies_initGameMode()
     {
-        ScriptManager.makeForMap();
         BundlesManager.Singleton.runSceneStartScripts(curSceneName);
         if (getAnnouncement() is { } text) UICanvasMobile.setCenterTextSafe(text, AnnouncementTime);
         setUpMode();

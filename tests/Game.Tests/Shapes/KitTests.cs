@@ -129,6 +129,28 @@ public class KitTests : GameTest
         if (!row.Contains("joined")) Assert.All(Below("Row"), x => Assert.Equal(terrain.HeightAt(x.Position), x.Position.Y, 1e-3f));
     }
 
+    [Theory]
+    [InlineData("[30, 0, 30], [30, 0, -30]", "")]
+    [InlineData("[30, 0, 30], [30, 0, -30]", ", corners: Warehouse")]
+    [InlineData("[36, 0, 30], [28, 0, -30]", ", corners: Warehouse")]       // one corner pointed, one blunt
+    public void A_frontage_closes_its_block_but_for_the_lot_and_keeps_off_the_pavement(string east, string corners)
+    {
+        Open(Flat + $$"""
+            - components:
+              - Polyline: {bCloseLoop: true, nodes: [[-40, 0, -30], [-40, 0, 30], {{east}}]}
+              - Frontage: {templates: [Warehouse, Warehouse_Tall], setback: 5{{corners}}}
+              children: [{position: [-5, 0, 20], components: [Lot: {size: [4, 20]}]}]
+            """);
+        var block = Course.of(World.First<Frontage>(), 3);
+        for (float along = 0.25f; along < block.length; along++)
+        {
+            Vector3 at = block.pointAt(along) + Vector3.UnitY, inwards = block.rightAt(along);
+            bool isShut = Physics.Ray(at, inwards, out var hit, 14);
+            Assert.False(isShut && hit.Distance < 4.9f, $"on the pavement at {at}");
+            if (block.points.TrueForAll(x => Vector3.Distance(x, at) > 8)) Assert.Equal(at is not { Z: > 29, X: > -7 and < -3 }, isShut);
+        }
+    }
+
     [Fact]
     public void A_wall_follows_the_ground_and_is_solid_from_all_sides_but_in_its_gap()
     {
@@ -183,6 +205,7 @@ public class KitTests : GameTest
     [InlineData(Line + ", GroundShape: {width: -3}", "less than 0")]
     [InlineData(Line + ", Row: {templates: [Bush, Unicorn]}", "\"Unicorn\"")]
     [InlineData(Line + ", Row: {templates: Bush, every: 0}", "step")]
+    [InlineData(Line + ", Frontage: {templates: Grass_Tuft}", "Lot or a BoxCollider")]
     [InlineData(Line + ", Sweep: {material: Cheese}", "\"Cheese\"")]
     [InlineData(Line + ", Sweep: {profile: [[0, 0]]}", "profile")]
     [InlineData(Square + ", PolylineForestGen: {templates: Unicorn, treesCount: 5}, PlantOnStart: {}", "\"Unicorn\"")]

@@ -226,7 +226,6 @@ public class ModeRulesTests : MatchTest
         CurrentProjectName.current = ProjectName.ProjHalvard;
         WantedLevel.setWantedLevel(3);
         map.teleportPlayerToHospital();
-        TeamRelations.setRelation(Military, AI_Team.Player, TeamRelation.Enemy);        // the pardon would outlast this test
         Assert.Equal(0, WantedLevel.wantedLevel);
     }
 

@@ -25,10 +25,19 @@ public abstract class GameTest : IDisposable
         PauseState.bPaused = false;
         MapDef.resetMatchSetUp();
         Input.CursorLocked = false;             // a player leaves it locked, and the next test could not click
-        CurrentProjectName.current = ProjectName.ProjPellan;
+        ReturnToOwnEdition();
         Assert.DoesNotContain(log, x => x.StartsWith("Error") && x.Contains("Exception"));
         foreach (var scene in Scenes.Open.ToArray())
             foreach (var root in scene.Roots.ToArray()) DestroyNow(root);
+    }
+
+    /// <summary>In those with a wanted level, even its end changes how the soldiers regard the player, and for the whole run.</summary>
+    static void ReturnToOwnEdition()
+    {
+        CurrentProjectName.current = ProjectName.ProjPellan;
+        WantedLevel.wantedLevel = WantedLevel.killedPoliceWithCurrentLevel = 0;
+        TeamRelations.setRelation(AI_Team.Military, AI_Team.Player, TeamRelation.Enemy);
+        TeamRelations.setRelation(AI_Team.Police, AI_Team.Player, TeamRelation.Neutral);
     }
 
     void Write(LogLevel level, string text) => log.Add($"{level}: {text}");

@@ -163,8 +163,43 @@ def weir():
     return loop.done(louder=11)
 
 
+def rain():
+    """A steady hiss, and single drops close by."""
+    loop = Loop(406, 12)
+    loop.air(4200, .8, .8 + .25 * loop.swell(2))
+    loop.air(900, .9, .45)
+    loop.air(160, .7, .3 * loop.swell(1))
+    loop.scatter(420, lambda rng: burst(.03, rng, 1800, 7000, .0005, .005), 3)
+    loop.scatter(50, bubble, 1.2)
+    return loop.done(louder=4)
+
+
+def thunder():
+    """A crack, and its rolling between the hills."""
+    rng, t = np.random.default_rng(407), times(6)
+    rolls = np.interp(t, np.linspace(0, 6, 28), rng.uniform(.3, 1, 28))
+    sound = band(rng.standard_normal(len(t)), 30, 170) * rolls * np.exp(-t / 1.7) * np.minimum(t / .05, 1) * np.minimum(6 - t, 1)
+    crack = burst(.9, rng, 250, 2600, .004, .16)
+    sound /= np.abs(sound).max()
+    add_at(sound, 0, crack / np.abs(crack).max() * .55)
+    return sound / np.abs(sound).max() * .7
+
+
+def field_radio():
+    """The hiss and the blip with which somebody begins to speak."""
+    hiss = burst(.24, np.random.default_rng(408), 900, 3400, .005, .08)
+    sound = hiss / np.abs(hiss).max()
+    add_at(sound, .1, call(.07, 1320, 0) * .7)
+    return sound * .13
+
+
+def new_goal():
+    sound = series([modes(.7, (pitch, 1, .16), (pitch * 2, .25, .08)) for pitch in (587, 880)], .11)
+    return sound / np.abs(sound).max() * .16
+
+
 ASSETS = {'Ambience_RadioBase': radio_base, 'Ambience_Night': night, 'Ambience_Valley': valley, 'Ambience_Desert': desert,
-          'Ambience_Weir': weir}
+          'Ambience_Weir': weir, 'Ambience_Rain': rain, 'Thunder': thunder, 'Story_Radio': field_radio, 'Story_Goal': new_goal}
 
 if __name__ == '__main__':
     sounds.main(*sys.argv[1:], assets=ASSETS)

@@ -94,6 +94,7 @@ public sealed partial class BundlesManager : IMapDownloadedListener
             }
             if (!bFastMode) yield return Wait.NextFrame;
         }
+        if (UICampagain.Singleton) UICampagain.Singleton.refreshMapAvailability();
         yield return Wait.NextFrame;
         int stale = getEntries().Count(x => x.bRequiresUpdate);
         Log.Info($"[BundlesManager] The update check took {Time.Real - began:0.00} s for {checks} checks; {stale} require an update.");

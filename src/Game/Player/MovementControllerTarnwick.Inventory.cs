@@ -8,7 +8,7 @@ public partial class MovementControllerTarnwick
     public readonly List<InventorySlot> activeWeapons = [];
 
     [NotStored] public GunTarnwickBase curGun;
-    [NotStored] public int curWeaponIndex;
+    [NotStored, Operation] public int curWeaponIndex;
     /// <summary>Root of the shown view model; carries the pitch.</summary>
     [NotStored] public SceneObject arms;
 

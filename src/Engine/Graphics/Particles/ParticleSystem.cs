@@ -68,6 +68,8 @@ public sealed partial class ParticleSystem : Renderer
     [Stored] public float Drag { get; set; }
     /// <summary>Particles follow the object instead of staying where they came into being.</summary>
     [Stored] public bool Local { get; set; }
+    /// <summary>Rain and snow: none gets through a roof. For particles that fly straight and do not follow the object.</summary>
+    [Stored] public bool FromTheSky { get; set; }
 
     [Stored] public Color StartColor { get; set; } = Color.White;
     [Stored] public Color EndColor { get; set; } = Color.White.WithAlpha(0);
@@ -124,8 +126,23 @@ public sealed partial class ParticleSystem : Renderer
             _ => Vector3.One,
         };
         float size = MathF.Max(MathF.Abs(scale.X), MathF.Max(MathF.Abs(scale.Y), MathF.Abs(scale.Z)));
-        for (int i = 0; i < number; i++) particles[count++] = Make(size);
+        for (int i = 0; i < number; i++)
+        {
+            particles[count] = Make(size);
+            if (!FromTheSky || KeepOutdoors(ref particles[count])) count++;
+        }
         Particles.Add(this);
+    }
+
+    /// <summary>Ends its life on the first thing that it will meet. False when it would begin below one.</summary>
+    static bool KeepOutdoors(ref Particle drop)
+    {
+        const float SkyAbove = 60;
+        float speed = drop.Velocity.Length();
+        var way = drop.Velocity / speed;
+        if (speed > 0 && Physics.Ray(drop.Position - way * SkyAbove, way, out var hit, SkyAbove + speed * drop.Life, Navigation.GroundLayers))
+            drop.Life = (hit.Distance - SkyAbove) / speed;
+        return drop.Life > 0;
     }
 
     /// <summary>Effects come and go with every shot, so the room for their particles is borrowed.</summary>

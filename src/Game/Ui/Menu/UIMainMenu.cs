@@ -9,6 +9,7 @@ public partial class UIMainMenu : Published<UIMainMenu>
     public static bool bWasEverMainMenuLoaded;
 
     public UIMap map;
+    public UICampagain campagain;
     public UICredits credits;
     /// <summary>Shows skins and arenas on the stage, in place of the menu.</summary>
     public UINewSelect select;
@@ -34,6 +35,7 @@ public partial class UIMainMenu : Published<UIMainMenu>
         MyAdsLib.ensureExistsAds();
         BundlesManager.Singleton.tryToGetMapsListAgain(null);
         playOnlineRedirection.setVisibleSafe(false);
+        campagain.setVisibleSafe(false);
         select.setVisibleSafe(false);
         gameSettings.setVisibleSafe(false);
         animalSelect.setVisibleSafe(false);
@@ -71,7 +73,20 @@ public partial class UIMainMenu : Published<UIMainMenu>
 
     [Operation] public void onClickedPlay()
     {
-        if (!tryToShowMap()) tryToShowSelectLevel();
+        if (CurrentProjectName.isTownEdition() && campagain)
+        {
+            campagain.Object.SetActive(true);
+            campagain.showAllTownModes();
+        }
+        else if (!tryToShowMap()) tryToShowSelectLevel();
+    }
+
+    [Operation] public void onClickedCampagain()
+    {
+        if (!campagain) return;
+        campagain.Object.SetActive(true);
+        if (CurrentProjectName.current == ProjectName.ProjPellan) campagain.showAllMaps_ifNoneElements();
+        campagain.refreshMapAvailability();
     }
 
     [Operation] public void onClickedCharacter()

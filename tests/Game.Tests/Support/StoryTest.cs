@@ -1,0 +1,73 @@
+namespace Pellan.Game.Tests;
+
+/// <summary>
+/// A level of the story, begun by clicks in the menu. No script may warn of anything. Nothing kills the test player here: a fight
+/// is a matter of chance, and how often he wins is for the benchmarks to tell.
+/// </summary>
+public abstract class StoryTest : GameTest
+{
+    protected TestStory Story { get; private set; }
+    protected TestPlayer Tester => Story.Tester;
+
+    protected static MovementControllerTarnwick Player => TestStory.Player;
+    protected static string Goal => TestStory.Goal;
+
+    public override void Dispose()
+    {
+        // Every map of the build is warned of for not being in the content list.
+        var complaints = log.Where(x => x.StartsWith("Error") || x.StartsWith("Warning") && !x.Contains("no MapWrapper")).Distinct().ToList();
+        base.Dispose();
+        Assert.True(complaints.Count == 0, string.Join('\n', complaints));
+    }
+
+    /// <summary>Ends in the opening film.</summary>
+    protected void Begin(int level)
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        Preferences.Set("AgreedGDPR", 1);
+        Scenes.Load("MainMenu");
+        Frames(30);
+        Click("btnStory");
+        Drag(UICampagain.Singleton.elements[level - 1].Object, 0);
+        Click("btnYes");
+        Assert.Equal(TestStory.SceneOf(level), Scenes.Active.Name);
+        Story = TestStory.Of(level);
+        Story.IsSpared = true;
+        AwaitOpening();
+    }
+
+    protected void SkipFilm() => Play(() => !TestStory.IsFilm, 20);
+
+    /// <summary>Until the goal begins with these words.</summary>
+    protected void PlayTo(string goal, float seconds = 600) => Play(() => !TestStory.IsFilm && Goal.StartsWith(goal), seconds);
+
+    protected void PlayToTheEnd(float seconds = 900) => Play(() => TestStory.IsWon, seconds);
+
+    protected void Play(Func<bool> until, float seconds) =>
+        Assert.True(Story.Play(until, seconds), $"{(TestStory.IsLost ? "Lost" : "Stuck")} at \"{Goal}\", at {Player.Object.Position}");
+
+    protected void DieAndTryAgain()
+    {
+        Kill(Player);
+        TryAgain();
+    }
+
+    /// <summary>For a level that has just been lost: wants him to be asked, and the level to begin anew at his Yes.</summary>
+    protected void TryAgain()
+    {
+        for (int i = 0; i < 500 && !TestStory.IsLost; i++) Frames();
+        Assert.True(TestStory.IsLost, $"He is not asked, and his goal is \"{Goal}\"");
+        var lost = MapDef.Singleton;
+        Click("btnYes");
+        Assert.False(lost, "The level does not begin anew");
+        AwaitOpening();
+    }
+
+    protected static void Kill(AITargetBase victim) => victim.applyDamage(1_000_000, null, null, DamageType.Impact);
+
+    void AwaitOpening()
+    {
+        TestMatch.AwaitStart();
+        Assert.True(Tester.WaitUntil(() => TestStory.IsFilm, 2), "There is no opening film");
+    }
+}

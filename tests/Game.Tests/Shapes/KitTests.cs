@@ -119,6 +119,7 @@ public class KitTests : GameTest
     [InlineData(Line, "every: 25, start: 5, side: 3", "-25 -3, 0 -3, 25 -3")]
     [InlineData(Line, "every: 15, gaps: [[10, 35]]", "-30 0, 15 0, 30 0")]
     [InlineData(Line, "every: 22, corners: true, gaps: [[40, 50]]", "-30 0, -10 0, 10 0, 20 0, 30 0")]
+    [InlineData(Square, "every: 12, corners: true, offCorners: 6", "-4 -10, 4 -10, 10 -4, 10 4, 4 10, -4 10, -10 4, -10 -4")]
     [InlineData(Line, "every: 19, joined: true", "-20 0, 0 0, 20 0")]
     [InlineData(Square, "every: 25, corners: true, side: 1", "-11 -11, 11 -11, 11 11, -11 11")]
     public void A_row_puts_its_copies_along_the_outline(string outline, string row, string places)

@@ -27,6 +27,8 @@ public class Row : Component
     public bool joined;
     /// <summary>Stretches without any, each from and to in metres along the outline.</summary>
     public List<Vector2> gaps = [];
+    /// <summary>Metres without any on both sides of each corner, and at the ends: lamps round a block keep off its crossings.</summary>
+    public float offCorners;
     /// <summary>Otherwise at the height of the nodes.</summary>
     public bool onGround = true;
     /// <summary>Above 0 each strays by up to so many metres and is turned anyhow: trees, rocks.</summary>
@@ -47,7 +49,7 @@ public class Row : Component
         if (!(start >= 0)) { Report("a row cannot start before its outline"); return; }
         if (course.length / every > MostCopies) { Report($"a row has {MostCopies} copies at most"); return; }
         (terrain, chance) = (onGround ? Terrain.Around(Object) : null, new Random(seed));
-        var stretches = course.without(gaps);
+        var stretches = course.without(gaps.Concat(cornerGaps()));
         foreach (var (from, to) in stretches)
         {
             var stops = corners || joined ? course.stops(from, to, true, x => (int)MathF.Round(x / every)) : paces(from, to);
@@ -58,6 +60,9 @@ public class Row : Component
                     if (!(course.isClosed && stop > course.length - LeastStep && stretches[0].from == 0)) putAt(stop);
         }
     }
+
+    IEnumerable<Vector2> cornerGaps() =>
+        offCorners > 0 ? course.stops(0, course.length, true, _ => 1).Select(x => new Vector2(x - offCorners, x + offCorners)) : [];
 
     List<float> paces(float from, float to)
     {

@@ -76,12 +76,18 @@ public sealed record Sky(
             Skylight: new(0.30f, 0.40f, 0.62f), Ground: new(0.62f, 0.44f, 0.25f),
             Sunlight: new(2.15f, 1.72f, 1.2f), ToSun: new(0.55f, 0.66f, -0.50f),
             Heaps: 0.12f, Sheet: 0.22f, CloudLight: new(2.4f, 2.2f, 1.9f), CloudShade: new(0.62f, 0.62f, 0.76f)),
+        Room("Indoors", above: new(0.50f, 0.47f, 0.43f), below: new(0.50f, 0.44f, 0.37f)),
+        Room("Indoors_Dim", above: new(0.20f, 0.17f, 0.30f), below: new(0.20f, 0.14f, 0.26f)),
     ];
 
     /// <summary>There are stars, and the moon shines in place of the sun.</summary>
     public bool IsNight => Zenith.Y < 0.05f;
 
     public static Sky Current { get; set; } = all[0];
+
+    /// <summary>No sun, only the light that walls throw back: lamps do the rest.</summary>
+    static Sky Room(string name, Vector3 above, Vector3 below) =>
+        new(name, above, above, Halo: default, above, below, Sunlight: default, Vector3.UnitY, Heaps: 0, Sheet: 0, default, default);
 
     /// <summary>Null when there is none of that name.</summary>
     public static Sky Find(string name) => Array.Find(all, x => x.Name == name);

@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Pellan.Game;
+
+/// <summary>
+/// Puts an interior under its door in the town, wherever the map has that. So the streets above stay as near as they were and keep
+/// their cars and people, and who walks in or out goes on the way he faces.
+/// </summary>
+[Needs<Interior>]
+public class BelowEntrance : Component
+{
+    const float Depth = 30;                 // metres
+
+    public override void OnCreate()
+    {
+        var exit = Object.GetBelow<TriggerInteriorEntrance>(inactive: false);
+        var entrance = exit ? TriggerInteriorEntrance.findEntrance(exit.targetInterior) : null;
+        if (!entrance) return;
+        Object.SetPose(entrance.Object.Position - Vector3.UnitY * Depth, entrance.Object.Rotation);
+        Object.Turn(Vector3.UnitY, 180);
+    }
+}

@@ -258,7 +258,7 @@ def gun_shop():
     hall.add_model(poster([('EARS', .18), ('ON', .26), ('FIRST', .16)], 'saffron', 'ink'), (.78, 2, 7.4), turn(yaw=270))
     for x in (-4, 4):
         hall.hang('door', window(2.6, 1.5, 'hall_green', 4), x, 1.45)
-    for x, z in ((-4.5, 6), (-2, 6), (-3, 3), (3.5, 3)):
+    for x, z in ((-5.4, 6), (-.4, 6.4), (-4, 3), (3.5, 2.4)):
         hall.pendant(x, z, 3.1, 'hall_green')
     mat = Model()
     rug(mat, 3.6, 2.4, ('hall_wine', 'fabric_gold', 'hall_wine', 'hall_green'))

@@ -77,7 +77,7 @@ public sealed record Sky(
             Sunlight: new(2.15f, 1.72f, 1.2f), ToSun: new(0.55f, 0.66f, -0.50f),
             Heaps: 0.12f, Sheet: 0.22f, CloudLight: new(2.4f, 2.2f, 1.9f), CloudShade: new(0.62f, 0.62f, 0.76f)),
         Room("Indoors", above: new(0.50f, 0.47f, 0.43f), below: new(0.50f, 0.44f, 0.37f)),
-        Room("Indoors_Dim", above: new(0.20f, 0.17f, 0.30f), below: new(0.20f, 0.14f, 0.26f)),
+        Room("Indoors_Dim", above: new(0.28f, 0.24f, 0.38f), below: new(0.28f, 0.20f, 0.34f)),
     ];
 
     /// <summary>There are stars, and the moon shines in place of the sun.</summary>

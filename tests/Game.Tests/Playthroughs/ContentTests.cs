@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Pellan.Engine;
 
 namespace Pellan.Game.Tests;
@@ -12,7 +13,7 @@ public class ContentTests : GameTest
     }
 
     public static TheoryData<string> Maps =>
-        [.. Content.Names("scenes").Where(x => Content.Find("scenes", x).Path.StartsWith("scenes/maps/") || x.StartsWith("Land_"))];
+        [.. Content.Names("scenes").Where(x => Content.Find("scenes", x).Path.StartsWith("scenes/maps/") || Regex.IsMatch(x, "^(Land|Additive)_"))];
 
     [Theory, MemberData(nameof(Maps))]
     public void A_map_builds_without_fault_and_no_prop_floats_or_is_buried(string map)

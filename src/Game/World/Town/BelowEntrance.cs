@@ -16,7 +16,7 @@ public class BelowEntrance : Component
         var exit = Object.GetBelow<TriggerInteriorEntrance>(inactive: false);
         var entrance = exit ? TriggerInteriorEntrance.findEntrance(exit.targetInterior) : null;
         if (!entrance) return;
-        Object.SetPose(entrance.Object.Position - Vector3.UnitY * Depth, entrance.Object.Rotation);
-        Object.Turn(Vector3.UnitY, 180);
+        Object.Rotation = entrance.Object.Rotation * Maths.Euler(0, 180, 0);
+        Object.Position += entrance.Object.Position - Vector3.UnitY * Depth - exit.Object.Position;
     }
 }

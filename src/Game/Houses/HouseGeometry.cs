@@ -52,12 +52,13 @@ public sealed class HouseGeometry(HouseRecipe recipe)
     public List<Brush> cutterBrushes => recipe.cutterBrushes;
 
     /// <summary>What it has to say, and what goes wrong, is kept for <see cref="report"/>.</summary>
-    public void make()
+    public HouseGeometry make()
     {
         Log.KeepBack(unsaid);
         try { runStages(); }
         catch (Exception e) { failure = ExceptionDispatchInfo.Capture(e); }
         Log.KeepBack(null);
+        return this;
     }
 
     /// <summary>On the game's thread. The lines go out once; a failure ends the build of each house of this plan.</summary>

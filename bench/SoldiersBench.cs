@@ -18,8 +18,7 @@ static class SoldiersBench
         while (!MapDef.bGameReady) Frame();
         Console.WriteLine($"{"",-52} {"measured",10} {"target",10}");
         for (int i = 0; i < 5 * FramesASecond; i++) Frame();
-        long idleBytes = Enumerable.Range(0, BlankSeconds / 5).Sum(_ => BytesOfFiveSeconds());
-        Blanks(Fight(), idleBytes);
+        Blanks(Fight());
         AITargetBase.removeAllAIs();
         for (int i = 0; i < 30 * FramesASecond; i++) Frame();           // until the last casing and notice are gone
         Crowd();
@@ -49,29 +48,32 @@ static class SoldiersBench
         return battle;
     }
 
-    /// <summary>The same fight without bullets, casings and notices: what is left is what it allocates beyond them.</summary>
-    static void Blanks(Battle battle, long idleBytes)
+    /// <summary>
+    /// The same fight without bullets, casings and notices: what is left is what it allocates beyond them.
+    /// That is the physics library's list of a limb's contacts, when a fall gives it more than it has ever had.
+    /// </summary>
+    static void Blanks(Battle battle)
     {
         var soldiers = World.All<VxThirdPersonAI>().ToArray();
         foreach (var soldier in soldiers) soldier.getWeapon().projectile = soldier.getWeapon().casingTemplate = null;
         Settings.setShowGameEventsText(0);
         var fired = Array.ConvertAll(soldiers, x => x.shotsFired);
-        var (shots, deaths, respawns, rest, notices) = (0, 0, 0L, 0L, 0L);
+        var (shots, deaths, respawns, bytes, frames) = (0, 0, 0L, 0L, 0);
         for (int i = -WarmUpSeconds * FramesASecond; i < BlankSeconds * FramesASecond; i++)
         {
-            if (i == 0) (shots, deaths, respawns, rest, notices) = (battle.Shots, battle.Deaths, battle.RespawnBytes, 0, 0);
-            var (dead, before) = (battle.Deaths, GC.GetAllocatedBytesForCurrentThread());
+            if (i == 0) (shots, deaths, respawns, bytes, frames) = (battle.Shots, battle.Deaths, battle.RespawnBytes, 0, 0);
+            long before = GC.GetAllocatedBytesForCurrentThread();
             Frame();
             HitWithBlanks(soldiers, fired);
-            long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-            (battle.Deaths > dead ? ref notices : ref rest) += bytes;
+            long more = GC.GetAllocatedBytesForCurrentThread() - before;
+            (bytes, frames) = (bytes + more, frames + Math.Sign(more));
             battle.Look();
         }
         Settings.setShowGameEventsText(1);
         deaths = battle.Deaths - deaths;
-        Row($"{BlankSeconds} s with {battle.Shots - shots} blanks: bytes beyond an empty map's", rest - idleBytes, "0");
+        Row($"{BlankSeconds} s with {battle.Shots - shots} blanks: bytes", bytes, "0");
+        Row($"  frames of {BlankSeconds * FramesASecond} that allocate at all", frames, "0");
         Row($"  of {deaths} respawns", battle.RespawnBytes - respawns, "0");
-        Row("  apart from those, for each kill notice's text", notices / deaths, "");
     }
 
     /// <summary>Whoever has fired since the last time hits his enemy as a bullet would.</summary>

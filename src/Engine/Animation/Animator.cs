@@ -12,7 +12,6 @@ public sealed class Animator : Component, IAnimated
     public const int AnyLayer = -1;
 
     readonly SceneObject[] roles = new SceneObject[Enum.GetValues<HumanBone>().Length];
-    readonly Dictionary<StateEvent, Call[]> calls = [];
     AnimatorController controller;
     PlayingLayer[] layers;
     Skeleton skeleton;
@@ -162,10 +161,8 @@ public sealed class Animator : Component, IAnimated
     {
         foreach (var each in playing.State.Events)
             if (playing.HasPassed(each.At))
-                foreach (var call in calls.GetValueOrDefault(each) ?? (calls[each] = CallsOf(each))) call.Invoke();
+                for (int i = 0; i < Object.Components.Count; i++) Call.Invoke(Object.Components[i], each.Operation);
     }
-
-    Call[] CallsOf(StateEvent each) => [.. Object.Components.Select(x => Call.To(x, each.Operation)).Where(x => x != null)];
 
     void Play(State state, float time)
     {

@@ -33,9 +33,14 @@ public sealed class Call
     }
 
     /// <summary>Does nothing when the component is gone or the method lacks an argument.</summary>
-    public void Invoke()
+    public void Invoke() => Invoke(target, method, arguments);
+
+    /// <summary>Does nothing when the component has no operation of this name.</summary>
+    internal static void Invoke(Component target, string operation) => Invoke(target, Find(target.GetType(), operation), []);
+
+    static void Invoke(Component target, MethodInfo method, object[] arguments)
     {
-        if (!target || method.GetParameters().Length != arguments.Length) return;
+        if (!target || method?.GetParameters().Length != arguments.Length) return;
         try { method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null); }
         catch (Exception e) { Log.Exception(e, target); }
     }

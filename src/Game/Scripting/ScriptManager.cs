@@ -51,12 +51,15 @@ public sealed partial class ScriptManager : Component
         postEvery(10, ref delay_every_ten_second, "onEveryTenSeconds");
     }
 
+    /// <summary>The arguments of the clock's events. Threads take copies.</summary>
+    static readonly ScriptValue[] onlyZero = [new(0f)];
+
     static void postEvery(float seconds, ref float waited, string eventName)
     {
         waited += Time.Delta;
         if (waited <= seconds) return;
         waited = 0;
-        GenericEvents.postGenericEventSafe(eventName, null, 0, false);
+        GenericEvents.postGenericEventSafe(eventName, null, onlyZero, 0, false);
     }
 
     // Files.

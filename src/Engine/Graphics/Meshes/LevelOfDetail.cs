@@ -25,6 +25,9 @@ public sealed class LevelOfDetail : Component
     DetailLevel[] levels = [];
     int shown = -2;                 // -1: none of them
 
+    /// <summary>Metres that the object counts as; 0 takes its real size. For large things whose fine parts are small: houses.</summary>
+    public float CountsAs;
+
     /// <summary>From the finest to the coarsest. Read and written as a whole.</summary>
     [Stored]
     public DetailLevel[] Levels
@@ -49,10 +52,13 @@ public sealed class LevelOfDetail : Component
     public static float HeightAtOneMetre(Camera camera) => Quality.Current.Detail / (2 * MathF.Tan(camera.FieldOfView / 2 * Maths.Radians));
 
     /// <summary>What the heights of the levels are compared with.</summary>
-    public static float HeightOf(in Bounds around, Vector3 eye, float heightAtOneMetre)
+    public static float HeightOf(in Bounds around, Vector3 eye, float heightAtOneMetre) =>
+        LongestSide(around) * heightAtOneMetre / Math.Max(0.01f, Vector3.Distance(around.Center, eye));
+
+    static float LongestSide(in Bounds around)
     {
         var size = around.Size;
-        return Math.Max(size.X, Math.Max(size.Y, size.Z)) * heightAtOneMetre / Math.Max(0.01f, Vector3.Distance(around.Center, eye));
+        return Math.Max(size.X, Math.Max(size.Y, size.Z));
     }
 
     internal static void ChooseAll(Camera camera)
@@ -69,6 +75,7 @@ public sealed class LevelOfDetail : Component
             foreach (var renderer in levels[i].Renderers)
                 if (renderer && renderer.IsRunning) around = around.With(renderer.DrawnBounds);
         if (around.IsEmpty) return;
+        if (CountsAs > 0) heightAtOneMetre *= CountsAs / LongestSide(around);
         float height = HeightOf(around, eye, heightAtOneMetre);
         int level = 0;
         while (level < levels.Length && height < levels[level].Height * (level < shown ? FinerAgain : 1)) level++;

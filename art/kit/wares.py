@@ -1,0 +1,102 @@
+"""What stands in shop windows: each function makes the i-th piece of a display, 0.7 m wide, 0.5 deep and up to 1.5 high."""
+from kit.maths import turn
+from kit.shapes import box, lathe, plate
+from kit.timber import standing
+from kit.walls import BLOOMS, Sheets, disc, spread
+
+COLOURS = 'madder', 'indigo', 'saffron', 'teal', 'cotton', 'plum', 'banner_green'
+SHELVES = 0, .5, 1
+FISH = [(-.45, 0), (-.25, -.16), (.1, -.15), (.28, -.03), (.45, -.18), (.45, .18), (.28, .03), (.1, .15), (-.25, .16)]
+
+
+def colour(i):
+    return COLOURS[i % len(COLOURS)]
+
+
+def shelved(put):
+    """Wares on three boards; `put` adds those of one board, given its height and a number."""
+    def make(i):
+        piece = Sheets()
+        for row, y in enumerate(SHELVES):
+            if y:
+                piece.ledge(0, y - .04, .84, .04, .12 - row * .08, 'wood_dark', -.3)
+            put(piece, y, -row * .08, i * 3 + row)
+        return piece
+    return make
+
+
+@shelved
+def loaves(piece, y, z, i):
+    for x in spread(2, .36):
+        if i % 4 == 1:
+            piece.mass(standing([(0, .15), (.16, .15)], 6, (x, y, z), caps=(False, True)), ('rose', 'cotton')[x > 0], smooth=70)
+        else:
+            piece.mass(box((.3, .17, .2), (x, y + .085, z), taper=(.65, .5)), 'town_crust', smooth=80)
+
+
+@shelved
+def books(piece, y, z, i):
+    for k, x in enumerate(spread(4, .18)):
+        piece.panel(x, y, .16, .24 + (i + k * 2) % 3 * .05, z, colour(i * 2 + k * 3))
+
+
+@shelved
+def bottles(piece, y, z, i):
+    for k, x in enumerate(spread(3, .24)):
+        outline = [(-.06, 0), (.06, 0), (.06, .2), (.02, .26), (.02, .34), (-.02, .34), (-.02, .26), (-.06, .2)]
+        piece.flat([(x + dx, y + dy) for dx, dy in outline], z, ('town_green', 'gun_amber', 'porcelain', 'town_wine')[(i + k) % 4])
+
+
+@shelved
+def packets(piece, y, z, i):
+    for x in spread(2, .36):
+        piece.relief([(x - .14, y), (x + .14, y), (x + .14, y + .3), (x - .14, y + .3)], z + .05, colour(i), z - .15, (0,))
+        piece.panel(x, y + .1, .2, .1, z + .06, 'paper')
+
+
+@shelved
+def fish(piece, y, z, i):
+    piece.panel(0, y, .76, .3, z - .05, 'porcelain')
+    piece.flat([(x * .7, y + .15 + dy * .7) for x, dy in FISH], z, ('steel_blue', 'steel', 'orange')[i % 3])
+
+
+@shelved
+def clocks(piece, y, z, i):
+    radius = .14 + i % 3 * .03
+    piece.flat(disc(0, y + radius, radius, 8), z, ('town_brown', 'brass')[i % 2])
+    piece.flat(disc(0, y + radius, radius * .8, 8), z + .01, 'paper')
+    piece.flat([(-.08, y + radius + .05), (0, y + radius - .02), (.03, y + radius + .12), (0, y + radius + .01)], z + .02, 'ink')
+
+
+def meat(i):
+    piece = Sheets()
+    for k, x in enumerate(spread(3, .22)):
+        piece.mass(standing([(.85 + (i + k) % 2 * .15, 0), (1.05, .06), (1.35, .05), (1.6, 0)], 4, (x, 0, 0)), 'gun_oxblood', smooth=90)
+    piece.mass(box((.66, .05, .4), (0, .025, 0)), 'porcelain')
+    piece.mass(lathe([(-.25, .15), (0, .16), (.25, .04)], 6, (0, .2, 0), turn(yaw=60)), ('rose', 'apple')[i % 2], smooth=60)
+    return piece
+
+
+def bouquets(i):
+    piece, y = Sheets(), i % 2 * .4
+    piece.mass(standing([(0, .12), (y + .35, .17)], 5, caps=(False, False)), ('zinc', 'pot')[i % 2], smooth=80)
+    piece.mass(standing([(y + .35, .12), (y + .65, .3), (y + .75, .27), (y + .92, 0)], 6, caps=(False, False)),
+               lambda centre, _: BLOOMS[i % 4] if centre.y > y + .65 else 'pot_plant', smooth=1)
+    return piece
+
+
+def clothes(i):
+    piece = Sheets()
+    hem = (.15, .3) if i % 2 else (.6, .2)
+    piece.mass(standing([(0, .03), (.7, .03)], 3, caps=(False, False)), 'town_iron')
+    piece.mass(standing([hem, (.9, .13), (1.25, .23), (1.34, .05)], 6, squash=(1, .6), caps=(False, False)), colour(i), smooth=70)
+    piece.mass(standing([(1.33, .04), (1.47, .1), (1.6, 0)], 5, caps=(False, False)), 'porcelain', smooth=90)
+    return piece
+
+
+def rifles(i):
+    piece = Sheets()
+    for x in spread(2, .36):
+        piece.mass(plate([(-.07, .1), (.09, .1), (.03, .5), (.04, 1), (-.03, 1), (-.03, .5)], -.2, -.16, (x, 0, 0)), 'stock_wood_dark')
+        piece.panel(x - .02, .55, .035, .9 - i % 2 * .15, -.15, 'gun_dark')
+    return piece

@@ -83,6 +83,10 @@ class Sheets(Model):
         shades = list(shades) if isinstance(shades, (tuple, list)) else [shades] * len(points)
         self.faces.append(Face(list(range(first, len(self.points))), paint, 1, False, '', shades))
 
+    def both_sides(self, points, paint):
+        self.sheet(points, paint)
+        self.sheet(points[::-1], paint, .8)
+
     def flat(self, outline, z, paint, shades=1):
         self.sheet([(x, y, z) for x, y in outline], paint, shades)
 
@@ -318,10 +322,6 @@ class Wall(Sheets):
                 self.both_sides(cloth, paint)
         for edge in (x - width / 2, x + width / 2):
             self.both_sides([(edge, low, out), (edge, y, 0), (edge, low, 0)], paints[0])
-
-    def both_sides(self, points, paint):
-        self.sheet(points, paint)
-        self.sheet(points[::-1], paint, .8)
 
     def balcony(self, x, y, width, slab='travertine', front=None, out=.85):
         """front: the paint of a closed parapet, in place of bars."""

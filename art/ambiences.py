@@ -163,6 +163,24 @@ def weir():
     return loop.done(louder=11)
 
 
+def snow():
+    """Thin wind on a height, and nothing else: snow swallows the rest."""
+    loop = Loop(451, 12)
+    loop.air(240, .6, .25 + .75 * loop.swell(2))
+    loop.air(720, .07, .22 * loop.swell(3) ** 3)
+    loop.air(2600, .6, .1 * loop.swell(2) ** 2)
+    return loop.done(louder=-2)
+
+
+def jammed():
+    """What a receiver gives when somebody drowns its wave."""
+    loop = Loop(452, 4)
+    for pitch, gain in ((100, 1), (103, .7), (200, .6), (300, .45), (501, .25)):
+        loop.samples += gain * np.sin(2 * np.pi * pitch * loop.t)
+    loop.air(1700, .5, .3 * loop.swell(5) ** 2)
+    return loop.done(louder=8)
+
+
 def rain():
     """A steady hiss, and single drops close by."""
     loop = Loop(406, 12)
@@ -199,6 +217,7 @@ def new_goal():
 
 
 ASSETS = {'Ambience_RadioBase': radio_base, 'Ambience_Night': night, 'Ambience_Valley': valley, 'Ambience_Desert': desert,
+          'Ambience_Snow': snow, 'Story_Hum': jammed,
           'Ambience_Weir': weir, 'Ambience_Rain': rain, 'Thunder': thunder, 'Story_Radio': field_radio, 'Story_Goal': new_goal}
 
 if __name__ == '__main__':

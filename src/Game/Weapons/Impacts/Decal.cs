@@ -2,11 +2,14 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
+public enum DecalMode { MESH_COLLIDER, MESH_FILTER }
+
 /// <summary>
 /// A picture laid on whatever its box touches: the triangles inside are cut out and drawn a hair above the surface.
 /// What stands still shares one mesh; what moves gets its own, which goes along. The oldest of too many goes.
+/// What an author needs for one that he places by hand is in Decal.Editing.cs.
 /// </summary>
-public class Decal : Component
+public partial class Decal : Component
 {
     public const int maxDecals = 100;
     const int LayersOfLevels = 0xff;                // 0 to 7
@@ -24,12 +27,28 @@ public class Decal : Component
     public Vector2 tiling = Vector2.One;
     /// <summary>Where that part begins.</summary>
     public Vector2 offset;
+    /// <summary>Degrees by which the picture is turned inside the box.</summary>
+    public float uvAngle;
     /// <summary>Surfaces turned further away than this get nothing.</summary>
     public float maxAngle = 90;
     /// <summary>Metres above the surface.</summary>
     public float pushDistance = 0.009f;
+    /// <summary>Whether it is cut from an object's mesh collider, where that has one, or from what is drawn.</summary>
+    public DecalMode decalMode;
+    /// <summary>With this, surfaces of other materials get nothing.</summary>
+    public Material applyOnlyOnThisMaterial;
+    /// <summary>When it names any, only these objects get it.</summary>
+    public SceneObject[] whiteList = [];
+    /// <summary>These never do.</summary>
+    public SceneObject[] ignoreList = [];
 
-    readonly List<SceneObject> affectedObjects = [], createdRenderers = [];
+    [NotStored] public List<SceneObject> affectedObjects = [];
+    /// <summary>Its own object may show it and join what it lies on. That can shear the box, which then serves no second cut.</summary>
+    [NotStored] public bool isCutOnce;
+
+    readonly List<SceneObject> createdRenderers = [];
+
+    Bounds bounds => Bounds.FromCenter(Object.Position, Object.WorldScale * 1.414214f);
 
     public override void OnCreate() => Object.Layer = MapDef.layer_decals;
 
@@ -54,8 +73,9 @@ public class Decal : Component
     public int RecalcInteractions(SceneObject extraGo)
     {
         affectedObjects.Clear();
-        Physics.OverlapBox(Bounds.FromCenter(Object.Position, Object.WorldScale * 1.414214f), touched, LayersOfLevels, triggers: false);
-        foreach (var collider in touched) affectedObjects.AddUnique(collider.Object);
+        Physics.OverlapBox(bounds, touched, LayersOfLevels, triggers: false);
+        foreach (var collider in touched)
+            if (mayAffect(collider.Object)) affectedObjects.AddUnique(collider.Object);
         if (extraGo) affectedObjects.AddUnique(extraGo);
         return affectedObjects.Count;
     }
@@ -63,6 +83,7 @@ public class Decal : Component
     /// <summary>Cuts the meshes anew. Answers how many there are: 0 when nothing drawn lies in the box.</summary>
     public int CalculateDecal()
     {
+        ClearDecals();
         batches.Clear();
         renderers.Clear();
         foreach (var o in affectedObjects)
@@ -70,11 +91,29 @@ public class Decal : Component
         foreach (var renderer in renderers) cutFrom(renderer);
         for (int i = batches.Count - 1; i >= 0; i--)            // the own object last: the others start from its pose
         {
-            bool own = i == 0 && (batches.Count == 1 || batches[i].IsStatic);
+            bool own = isCutOnce && i == 0 && (batches.Count == 1 || batches[i].IsStatic);
             show(batches[i], own ? Object : makeExtra());
         }
         foreach (var batch in batches) batch.Release();
         return batches.Count;
+    }
+
+    public void ClearDecals()
+    {
+        if (Get<MeshRenderer>() is var own && own) DestroyNow(own);
+        foreach (var extra in createdRenderers) Destroy(extra);
+        createdRenderers.Clear();
+    }
+
+    bool mayAffect(SceneObject o) => (whiteList.Length == 0 || whiteList.Contains(o)) && !ignoreList.Contains(o);
+
+    bool mayLieOn(MeshRenderer renderer, int submesh) =>
+        !applyOnlyOnThisMaterial || submesh < renderer.Materials.Length && renderer.Materials[submesh] == applyOnlyOnThisMaterial;
+
+    Mesh meshOf(MeshRenderer renderer)
+    {
+        var solid = decalMode == DecalMode.MESH_COLLIDER ? renderer.Get<MeshCollider>() : null;
+        return solid && solid.Mesh ? solid.Mesh : UncombinedMeshRef.meshOf(renderer);
     }
 
     /// <summary>What is drawn at the object and below it: in the finest detail, and once however many colliders lead to it.</summary>
@@ -88,7 +127,7 @@ public class Decal : Component
 
     void cutFrom(MeshRenderer renderer)
     {
-        var (mesh, o) = (renderer.Mesh, renderer.Object);
+        var (mesh, o) = (meshOf(renderer), renderer.Object);
         var toDecal = o.LocalToWorld * Object.WorldToLocal;
         if (!Matrix4x4.Invert(toDecal, out var toMesh)) return;
         var box = new Bounds(new(-0.5f), new(0.5f)).Transformed(toMesh);
@@ -99,9 +138,9 @@ public class Decal : Component
         var normals = mesh.Normals;
         foreach (var triangle in MeshTree.Of(mesh).Touching(box))
         {
-            var corners = mesh.GetTriangle(triangle.Number, out _);
+            var corners = mesh.GetTriangle(triangle.Number, out int submesh);
             var facing = normals.Length > 0 ? normals[corners[0]] : triangle.Normal;
-            if (-turned(facing, toDecal).Z <= least) continue;
+            if (-turned(facing, toDecal).Z <= least || !mayLieOn(renderer, submesh)) continue;
             var polygon = new DecalPolygon();
             foreach (int corner in corners)
             {
@@ -136,6 +175,11 @@ public class Decal : Component
         return extra;
     }
 
+    /// <summary>From a place in the box to its place in the picture.</summary>
+    Matrix3x2 toPicture() =>
+        Matrix3x2.CreateRotation(Math.Clamp(uvAngle, 0, 360) * Maths.Radians) * Matrix3x2.CreateTranslation(0.5f, 0.5f)
+        * Matrix3x2.CreateScale(tiling) * Matrix3x2.CreateTranslation(offset);
+
     void show(DecalBatch batch, SceneObject target)
     {
         batch.Raise(pushDistance / Object.WorldScale.X, SamePlace / Object.WorldScale.X);
@@ -145,6 +189,6 @@ public class Decal : Component
         var (toWorld, carrier) = (target.LocalToWorld, batch.baseTransform);
         target.SetParent(carrier.Name.Contains("lod0", StringComparison.OrdinalIgnoreCase) ? carrier.Parent : carrier);
         // Below an unevenly scaled parent a turned child is sheared. The mesh makes up for that.
-        renderer.Mesh = batch.MakeMesh(tiling, offset, toWorld * target.WorldToLocal);
+        renderer.Mesh = batch.MakeMesh(toPicture(), toWorld * target.WorldToLocal);
     }
 }

@@ -69,7 +69,7 @@ sealed class DecalBatch
         }
     }
 
-    public Mesh MakeMesh(Vector2 tiling, Vector2 offset, Matrix4x4 toMesh)
+    public Mesh MakeMesh(Matrix3x2 toPicture, Matrix4x4 toMesh)
     {
         Matrix4x4.Invert(toMesh, out var back);
         var forNormals = Matrix4x4.Transpose(back);
@@ -78,7 +78,7 @@ sealed class DecalBatch
         {
             positions[i] = Vector3.Transform(Places[i], toMesh);
             normals[i] = Vector3.TransformNormal(Normals[i], forNormals).Normalized();
-            uv[i] = new Vector2(Places[i].X + 0.5f, Places[i].Y + 0.5f) * tiling + offset;
+            uv[i] = Vector2.Transform(new(Places[i].X, Places[i].Y), toPicture);
         }
         return new Mesh("DecalMesh") { Positions = positions, Normals = normals, UV = uv, Triangles = [.. corners] };
     }

@@ -35,6 +35,8 @@ public class DecalManager : Published<DecalManager>
         var o = new SceneObject("Decal") { Position = point - into * (0.1f * scale), LocalScale = new(scale) };
         o.Rotation = Maths.LookRotation(into) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Rng.Range(0, MathF.Tau));
         var decal = o.Add<Decal>();
+        decal.isCutOnce = true;
+        decal.decalMode = DecalMode.MESH_FILTER;            // on a simplified collider the mark would float or be buried
         decal.decalMaterial = material ? material : debugRedMat;
         if (decal.decalMaterial.Name.Contains("WFX")) decal.takeQuarter(Rng.Range(0, 4));
         for (int i = 0; i < Attempts; i++)

@@ -65,11 +65,12 @@ public static class RayMeshFast
     /// </summary>
     public static bool collideRayMeshRenderer(Ray r, MeshRenderer mr, ref float bd, ref Material best)
     {
-        if (!mr.Mesh) return false;
-        if (!MeshTree.Of(mr.Mesh).Ray(r.Origin, r.Direction, bd, out var triangle, out float distance, bothSides: true)) return best;
+        var mesh = UncombinedMeshRef.meshOf(mr);
+        if (!mesh) return false;
+        if (!MeshTree.Of(mesh).Ray(r.Origin, r.Direction, bd, out var triangle, out float distance, bothSides: true)) return best;
         bd = distance;
         var materials = mr.Materials;
-        mr.Mesh.GetTriangle(triangle.Number, out int submesh);
+        mesh.GetTriangle(triangle.Number, out int submesh);
         if (materials.Length > 0) best = materials[submesh < materials.Length ? submesh : 0];
         return best;
     }

@@ -5,6 +5,9 @@ public class UncombinedMeshRef : Component
 {
     public Mesh originalMesh;
 
+    public static Mesh meshOf(MeshRenderer renderer) =>
+        renderer.Get<UncombinedMeshRef>() is var known && known && known.originalMesh ? known.originalMesh : renderer.Mesh;
+
     public static void automaticallyAddFor(MeshRenderer mrToUse)
     {
         var known = mrToUse.Get<UncombinedMeshRef>();

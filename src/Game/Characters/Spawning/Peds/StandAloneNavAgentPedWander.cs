@@ -37,32 +37,3 @@ public class StandAloneNavAgentPedWander : Component
         if (next) setPedTarget(next.Object);
     }
 }
-
-/// <summary>Lets the player's view stroll through the town by itself, for good.</summary>
-public class StartPlayerAutoWanderAsPed : Component
-{
-    /// <summary>RandomAttack: he aims at whoever he meets.</summary>
-    public PlayerWanderType type;
-
-    public override void OnFirstFrame() => startPlayerAutoWanderAsPed();
-
-    public void startPlayerAutoWanderAsPed()
-    {
-        var player = MovementControllerTarnwick.Singleton;
-        if (!player || !MapDef.bGameReady)
-        {
-            After(0.5f, startPlayerAutoWanderAsPed);
-            return;
-        }
-        var agent = new SceneObject("StandAloneNavAgentPedWander") { Position = player.Object.Position }.Add<NavAgent>();
-        var walker = agent.Add<StandAloneNavAgentPedWander>();
-        walker.type = type;
-        player.startMovingAs(walker);
-    }
-}
-
-/// <summary>Scenes may carry it, but its action changes nothing: the pavements are an area of the one navigation mesh.</summary>
-public class ToolExtractPedWalksNavigation : Component
-{
-    [EditorAction] public void fgenSeparateWalksMesh() { }
-}

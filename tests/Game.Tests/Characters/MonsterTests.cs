@@ -47,6 +47,23 @@ public class MonsterTests : SoldierTest
     }
 
     [Fact]
+    public void Every_blow_hurts_one_that_survived_the_first()
+    {
+        openField();
+        var queen = monster("Monster_Queen", new(0, 0, 2.5f));
+        player.addItem(ItemType.WP_FireAxe, 1);
+        player.activateWeapon(ItemType.WP_FireAxe);
+        player.setAutoAimMode(AutoAimMode.Forced);
+        for (int blow = 1; blow <= 2; blow++)
+        {
+            wait(2);
+            PlayerInputListener.bFireOnceFlag = true;
+            until(() => player.stat_meleeHitsGiven == blow, 2);
+        }
+        Assert.True(queen.health <= 170);
+    }
+
+    [Fact]
     public void Dropped_from_above_it_lands_before_it_hunts()
     {
         openField();

@@ -40,6 +40,7 @@ public class AIMonster : AITargetBaseExt
             return;
         }
         timeSpentCurAnim += Time.Delta;
+        if (timeUntilNextPlayerMeleeDmg >= 0) timeUntilNextPlayerMeleeDmg -= Time.Delta;
         if (!bIsAlive) return;
         doFindEnemyInFOVIfNeeded(1);
         if (myEnemy) hunt();

@@ -41,6 +41,12 @@ public class NoiseLevelControl : Published<NoiseLevelControl>
         }
     }
 
+    /// <summary>The level lasts until the next physics step can renew it: a steady noise is steady at any frame rate.</summary>
+    public void onGenericPlayerMove(float level)
+    {
+        if (level >= cur) (cur, heldUntil) = (level, Time.ExactNow + Time.Step);
+    }
+
     void show()
     {
         var hud = UICanvasMobile.Singleton;
@@ -61,10 +67,9 @@ public class NoiseLevelControl : Published<NoiseLevelControl>
         if (hud) hud.setNoiseLevelText(names[(int)state]);
     }
 
-    /// <summary>The level lasts until the next physics step can renew it: a steady noise is steady at any frame rate.</summary>
     static void raiseTo(float level)
     {
-        if (Singleton && level >= Singleton.cur) (Singleton.cur, Singleton.heldUntil) = (level, Time.ExactNow + Time.Step);
+        if (Singleton) Singleton.onGenericPlayerMove(level);
     }
 
     static void add(float noise)

@@ -163,6 +163,9 @@ public class TownspeopleTests : SoldierTest
         Assert.Equal(3, bandits.Select(x => (x.hasGun(), x.hasMeleeWeapon())).Distinct().Count());
         Assert.Equal((1500, "Attack", AI_Team.Attackers), (alien.curHealth, stackOf(alien), alien.team));
         Assert.Equal(AI_Team.Zombies, zombie.team);
+
+        new SceneObject("Here") { Position = node("South").Object.Position }.Add<Test_BanditSpawnOverride>();
+        Assert.True(isAt(town.spawnPed_Bandit(node("East fog")), node("South").Object.Position));
     }
 
     [Fact]

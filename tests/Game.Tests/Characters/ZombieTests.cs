@@ -107,6 +107,30 @@ public class ZombieTests : MatchTest
     }
 
     [Fact]
+    public void AnAuthorMergesArmsIntoOneMeshThatLiesWhereTheyLay()
+    {
+        openField(Limbs);
+        var zombie = zombieAt(new(0, 0, 20), "ZombieThin");
+        var combiner = new SceneObject("Arms", zombie.Object.FindDeepChild("mesh_L_Hand").Parent).Add<SkinnedMeshCombiner>();
+        string chosen() => string.Join(' ', combiner.smRenderers.Select(x => x.Name["mesh_".Length..]));
+        combiner.fSetupLeftArm();
+        Assert.Equal("L_UpperArm L_Forearm L_Hand", chosen());
+        combiner.fSetupRightArm();
+        Assert.Equal("R_UpperArm R_Forearm R_Hand", chosen());
+
+        combiner.fSetupArms();
+        combiner.fTestMergeMeshes();
+        combiner.fTestMergeMeshes();
+        var merged = Assert.Single(combiner.Object.GetAllBelow<SkinnedRenderer>(inactive: true));
+        static IEnumerable<Vector3> posed(SkinnedRenderer skin) => SkinnedMeshHelper.GetPosedMesh(skin).Positions.Select(skin.Object.Point);
+        Assert.Equal(combiner.smRenderers.SelectMany(posed), posed(merged), (a, b) => Vector3.Distance(a, b) < 0.001f);
+
+        combiner.fGetAllSMsInMyParent();
+        combiner.fDisableUsedSMSceneObjects();
+        Assert.Equal([merged], combiner.Object.Parent.GetAllBelow<SkinnedRenderer>(inactive: false));
+    }
+
+    [Fact]
     public void AClearedLimbServesAnotherZombieAndIsThenHisAlone()
     {
         openField(Limbs);
@@ -114,6 +138,7 @@ public class ZombieTests : MatchTest
         var (first, second) = (zombieAt(new(0, 0, -25)), zombieAt(new(0, 0, -30)));
         hit(first, "R Forearm", player);
         var limb = first.spawnedParts[0];
+        var worn = limb.Add<BodyPartRemoveOnDespawn>().helmetToRemove = new SceneObject("Glove", limb);
         wait(14);
         Assert.True(limb.Active);
         until(() => !limb.Active, 2);
@@ -122,6 +147,7 @@ public class ZombieTests : MatchTest
         Assert.Same(limb, second.spawnedParts[0]);
         Destroy(first.Object);
         wait(10);
+        Assert.False(worn);
         Assert.True(limb && limb.Active && isAt(limb.GetBelow<Body>(inactive: false), new(0, 0, -30), 5));
         Destroy(second.Object);
         Frames(3);

@@ -179,6 +179,26 @@ public class PlayerTests : FloorTest
     }
 
     [Fact]
+    public void Helpers_without_a_player_at_hand_arm_him_hurt_him_and_list_what_he_has()
+    {
+        MovementControllerTarnwick.giveSafeWeaponWithFullClip(ItemType.WP_Assault);
+        MovementControllerTarnwick.giveAmmoForSafe(ItemType.WP_Assault, 7);
+        MovementControllerTarnwick.applyDamageSafe(30);
+        Assert.Equal((70, ItemType.AmmoPistol), (player.curHealth, MovementControllerTarnwick.getAmmoTypeForHandsWeaponSafe()));
+
+        log.Clear();
+        MovementControllerTarnwick.listPlayerInventorySafe();
+        MovementControllerTarnwick.printCurrentWeaponInfoSafe();
+        player.fPrintWeapons();
+        string[] lines =
+        [
+            $"[3/5] Item WP_Assault count {ItemDef.getWeaponClipSize(ItemType.WP_Assault)}", "[4/5] Item AmmoAssault count 7",
+            "WPN [1/2] WP_Assault", "Current weapon ItemType - WP_Pistol", "activeWeapons.Count = 2",
+        ];
+        Assert.All(lines, line => Assert.Contains(log, x => x.EndsWith(line)));
+    }
+
+    [Fact]
     public void Spawn_points_are_drawn_by_type_or_taken_far_away()
     {
         AttackerSpawn at(float x) => new SceneObject($"At {x}") { Position = new(x, 30, 0) }.Add<AttackerSpawn>();

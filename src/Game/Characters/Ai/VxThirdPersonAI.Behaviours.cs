@@ -67,6 +67,7 @@ public partial class VxThirdPersonAI
     public VxBehaviourPedDriver registerPedDriverBeh() => register<VxBehaviourPedDriver>();
     public VxBehaviourArena registerArenaBeh() => register<VxBehaviourArena>();
     public VxBehaviourSick registerSickBeh() => register<VxBehaviourSick>();
+    public VxBehaviourTaxiClient registerTaxiClientBeh() => register<VxBehaviourTaxiClient>();
     public VxBehaviourFollowLeader registerFollowLeaderBeh() => register<VxBehaviourFollowLeader>();
     public VxBehaviourStayHere registerStayHereBeh() => register<VxBehaviourStayHere>();
     public VxBehaviourStayHere registerBehaviourStayHere() => registerStayHereBeh();

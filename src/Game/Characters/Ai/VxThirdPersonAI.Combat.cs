@@ -198,7 +198,7 @@ public partial class VxThirdPersonAI
         }
     }
 
-    bool isAlert() => behs.Exists(static b => b.isAttack() || b.isInspect() || b.isArena() || b.isAimAt());
+    bool isAlert() => hasAnyAttackBeh() || hasAnyInspectBeh() || hasAnyArenaBeh() || hasAnyAimAtBeh();
 
     void strike(string anim)
     {

@@ -110,8 +110,7 @@ public partial class VxThirdPersonAI
     public override bool canBeRevivedByMedkit()
     {
         bool patient = getTopBeh()?.canBeRevivedByMedkit() ?? false;
-        bool onlyPatients = CurrentProjectName.current is ProjectName.ProjHalvard or ProjectName.ProjMurkhold or ProjectName.ProjAerin;
-        return patient || !bIsAlive && !onlyPatients;
+        return patient || !bIsAlive && !CurrentProjectName.isTownEdition();
     }
 
     public override bool reviveByPlayer(NewHandsTarnwick hands)

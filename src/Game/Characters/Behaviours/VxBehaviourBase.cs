@@ -105,6 +105,15 @@ public abstract class VxBehaviourBase
     protected bool isEnemyInSight() => ai.timeSinceSeenEnemy < SightLasts && ai.myEnemy.bIsAlive;
     protected void turnAlong(Vector3 direction) => ai.rotateTowards(ai.Object.Position + direction.Normalized() * 10, 1);
 
+    /// <summary>Draws any camp spot while he has none, and forgets it once he is there.</summary>
+    protected void strollTo(ref CampSpot spot)
+    {
+        if (!spot && (spot = CampSpot.getRandom_ignoreUsersField())) ai.SetDestinationSafe(spot.Object.Position);
+        if (!ai.hasAgentReachedTarget()) return;
+        ai.StopSafe();
+        spot = null;
+    }
+
     protected void shootIfEnemyInSight()
     {
         if (!isEnemyInSight()) return;

@@ -7,14 +7,7 @@ public class VxBehaviourWander : VxBehaviourBase
 
     public override bool updateBehaviour()
     {
-        if (!cs)
-        {
-            cs = CampSpot.getRandom_ignoreUsersField();
-            if (cs) ai.SetDestinationSafe(cs.Object.Position);
-        }
-        if (!ai.hasAgentReachedTarget()) return false;
-        ai.StopSafe();
-        cs = null;
+        strollTo(ref cs);
         return false;
     }
 }

@@ -42,21 +42,3 @@ public static class SkinnedMeshHelper
         }
     }
 }
-
-/// <summary>Takes from this object's skinned mesh what lies within another one.</summary>
-[Needs<SkinnedRenderer>]
-public class SkeletalMesh_RemoveTrianglesWithin : Component
-{
-    /// <summary>With a skinned renderer.</summary>
-    public SceneObject cutter;
-
-    public override void OnFirstFrame()
-    {
-        SkinnedRenderer own = Get<SkinnedRenderer>(), cover = cutter.Get<SkinnedRenderer>();
-        bool[] inside = SkinnedMeshHelper.findPointsWithin(cover, SkinnedMeshHelper.GetPosedMesh(cover), SkinnedMeshHelper.GetPosedMesh(own));
-        var whole = SimpleClothSystem.duplicateMesh(Object);
-        SkinnedMeshHelper.keepUncovered(whole, inside, own.Mesh);
-        Log.Info($"Removed {(whole.Triangles.Length - own.Mesh.Triangles.Length) / 3} tris");
-        Log.Info($"Verts inside {inside.Count(x => x)}, of total {inside.Length}!");
-    }
-}

@@ -38,6 +38,7 @@ public sealed class PlanCamera : AuthorsCamera
         foreach (var marker in World.All<SpawnHereEnemyOnceWhenInPlayerZFar>()) mark(marker.Object, orangeRed);
         foreach (var marker in World.All<EnemySpawnSimple>()) mark(marker.Object, cyan);
         foreach (var marker in World.All<AIAlarmSpawn>()) mark(marker.Object, cyan);
+        foreach (var place in RandomItemSpawn.spawns) mark(place.Object, Color.Yellow);
         foreach (var marker in World.All<Cover>()) mark(marker.Object, Color.Yellow);
         foreach (var marker in World.All<ScriptPosition>()) mark(marker.Object, places);
         foreach (var spot in CampSpot.campSpots) markFacing(spot.Object, colorOf(spot.team));

@@ -56,11 +56,5 @@ public class VxBehaviourSniperGameEnemy : VxBehaviourBase
         else doSimpleWander();
     }
 
-    void doSimpleWander()
-    {
-        if (!cs && (cs = CampSpot.getRandom_ignoreUsersField())) ai.SetDestinationSafe(cs.Object.Position);
-        if (!ai.hasAgentReachedTarget()) return;
-        ai.StopSafe();
-        cs = null;
-    }
+    void doSimpleWander() => strollTo(ref cs);
 }

@@ -63,7 +63,7 @@ static class SpeedChecks
     {
         trial.Open();
         Player.bNoTarget = true;
-        var views = new List<(string quality, int triangles, string view)>();
+        var views = new List<(string quality, int triangles, string view, string meshes)>();
         foreach (var place in Places(trial.Seeds * 3, new(1)))
         {
             PutPlayer(place);
@@ -76,15 +76,19 @@ static class SpeedChecks
                 Graphics.On = true;
                 foreach (var level in Quality.Levels.TakeLast(2))
                 {
-                    Quality.Current = level;
+                    (Quality.Current, Graphics.Tally) = (level, []);
                     Graphics.Draw();
-                    views.Add((level.Name, Graphics.Triangles, $"{place:0}, yaw {yaw}"));
+                    var dearest = Graphics.Tally.OrderByDescending(x => x.Value).Take(30).Select(x => $"{x.Key} {x.Value / 1000}");
+                    views.Add((level.Name, Graphics.Triangles, $"{place:0}, yaw {yaw}", string.Join(", ", dearest)));
                 }
                 Graphics.On = false;
             }
         }
-        foreach (var (quality, triangles, view) in views.GroupBy(x => x.quality).Select(x => x.Max()))
+        foreach (var (quality, triangles, view, meshes) in views.GroupBy(x => x.quality).Select(x => x.Max()))
+        {
             Row($"triangles: the most on {quality}, at {view}", triangles, quality == "High" ? "500000" : "");
+            if (quality == "High") Remark($"in thousands: {meshes}");
+        }
     }
 
     /// <summary>Milliseconds of the processor, on all threads together: other programs on the machine do not count.</summary>

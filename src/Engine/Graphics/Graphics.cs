@@ -15,6 +15,9 @@ public static class Graphics
     /// <summary>Of the last frame that was drawn, shadows and interface included.</summary>
     public static int Triangles => Gpu.Triangles;
 
+    /// <summary>For authors: while there is one, all triangles that are drawn are added to it under their mesh's name.</summary>
+    public static Dictionary<string, int> Tally { get; set; }
+
     /// <summary>The processor draws in place of a graphics card.</summary>
     public static bool IsSoftware => Gpu.IsSoftware;
 

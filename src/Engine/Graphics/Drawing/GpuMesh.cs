@@ -30,6 +30,7 @@ sealed unsafe class GpuMesh
     /// <summary>Counts up with each mesh, to sort by.</summary>
     public int Number { get; } = ++lastNumber;
     public int Count => Starts[^1];
+    public string Name { get; init; }
 
     ~GpuMesh()
     {
@@ -39,7 +40,7 @@ sealed unsafe class GpuMesh
 
     public static GpuMesh Of(Mesh mesh)
     {
-        mesh.Gpu ??= new GpuMesh();
+        mesh.Gpu ??= new GpuMesh { Name = mesh.Name ?? "" };
         if (mesh.Gpu.version != mesh.Version) mesh.Gpu.Renew(mesh);
         return mesh.Gpu;
     }

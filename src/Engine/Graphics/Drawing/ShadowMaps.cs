@@ -32,7 +32,7 @@ sealed unsafe class ShadowMaps
         for (int i = 0; i < Count; i++, reach *= Growth)
         {
             matrices[i] = Around(camera, reach);
-            view.SetShadow(camera, matrices[i]);
+            view.SetShadow(camera, matrices[i], i > 0 ? matrices[i - 1] : null);
             gl.Viewport(i * size, 0, (uint)size, (uint)size);
             list.Collect(view);
             list.DrawShadows(program);

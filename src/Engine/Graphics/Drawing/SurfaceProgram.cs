@@ -97,6 +97,7 @@ sealed class SurfaceProgram
         GpuProgram.Set(firstRow, instanceRow + instance * DrawList.RowsEach);
         mesh.Bind();
         Gpu.DrawIndexed(first, count, instances);
+        Graphics.Tally?[mesh.Name] = Graphics.Tally.GetValueOrDefault(mesh.Name) + count / 3 * instances;
     }
 
     void SetNamedValues(Material material)

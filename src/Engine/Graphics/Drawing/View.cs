@@ -8,7 +8,13 @@ sealed class View
     const float LeastHeight = 0.004f, LeastShadow = 0.012f;        // of the view's height: what is smaller is left out
     const float NakedEye = 50;              // degrees; narrower views are those of scopes
 
-    readonly Vector4[] planes = new Vector4[6];
+    /// <summary>Metres round the camera's view in which shadows count too: the hands have a view of their own.</summary>
+    const float ShadowMargin = 1;
+    /// <summary>The share of a shadow map that takes nothing from the next wider one; see light.glsl.</summary>
+    const float Unblended = 0.8f;
+
+    readonly Vector4[] planes = new Vector4[6], cameraPlanes = new Vector4[6];
+    Matrix4x4? finerMap;
     float smallest;             // square of half a thing's size at 1 m
 
     public Vector3 Eye { get; private set; }
@@ -31,8 +37,12 @@ sealed class View
         IsShadow = false;
     }
 
-    public void SetShadow(Camera camera, in Matrix4x4 viewProjection)
+    /// <param name="finer">The shadow map inside this one, if there is one.</param>
+    public void SetShadow(Camera camera, in Matrix4x4 viewProjection, Matrix4x4? finer)
     {
+        Set(camera);
+        for (int i = 0; i < planes.Length; i++) cameraPlanes[i] = planes[i] / planes[i].AsVector3().Length();
+        finerMap = finer;
         Set(camera, viewProjection);
         smallest = SmallestOf(camera, LeastShadow);
         IsShadow = true;
@@ -46,12 +56,34 @@ sealed class View
         if (Vector3.DistanceSquared(Vector3.Clamp(Eye, b.Min, b.Max), Eye) > FogEnd * FogEnd) return false;
         int count = IsShadow ? 5 : 6;           // what stands between the sun and the map throws its shadow all the same
         for (int i = 0; i < count; i++)
+            if (Inside(planes[i], center, half) < 0) return false;
+        return !IsShadow || ShadesTheView(center, half) && !IsInFinerMap(b);
+    }
+
+    /// <summary>How far the innermost corner of a box is on the inner side of a plane.</summary>
+    static float Inside(Vector4 plane, Vector3 center, Vector3 half) =>
+        Vector3.Dot(plane.AsVector3(), center) + Vector3.Dot(Vector3.Abs(plane.AsVector3()), half) + plane.W;
+
+    /// <summary>Whether the box comes into the camera's view when it is pushed away from the sun.</summary>
+    bool ShadesTheView(Vector3 center, Vector3 half)
+    {
+        var away = -AirUniforms.ToSun;
+        float enters = 0, leaves = float.PositiveInfinity;
+        foreach (var plane in cameraPlanes)
         {
-            var p = planes[i];
-            var normal = new Vector3(p.X, p.Y, p.Z);
-            if (Vector3.Dot(normal, center) + Vector3.Dot(Vector3.Abs(normal), half) + p.W < 0) return false;
+            float inside = Inside(plane, center, half) + ShadowMargin, gain = Vector3.Dot(plane.AsVector3(), away);
+            if (gain > 0) enters = Math.Max(enters, -inside / gain);
+            else if (inside < 0) return false;
+            else if (gain < 0) leaves = Math.Min(leaves, -inside / gain);
         }
-        return true;
+        return enters <= leaves;
+    }
+
+    bool IsInFinerMap(in Bounds b)
+    {
+        if (finerMap is not { } map) return false;
+        var there = b.Transformed(map);
+        return Math.Max(Math.Max(-there.Min.X, there.Max.X), Math.Max(-there.Min.Y, there.Max.Y)) < Unblended;
     }
 
     void Set(Camera camera, in Matrix4x4 viewProjection)

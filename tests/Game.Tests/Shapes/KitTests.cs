@@ -133,6 +133,7 @@ public class KitTests : GameTest
     [Theory]
     [InlineData("[30, 0, 30], [30, 0, -30]", "")]
     [InlineData("[30, 0, 30], [30, 0, -30]", ", corners: Warehouse")]
+    [InlineData("[36, 0, 30], [28, 0, -30]", "")]
     [InlineData("[36, 0, 30], [28, 0, -30]", ", corners: Warehouse")]       // one corner pointed, one blunt
     public void A_frontage_closes_its_block_but_for_the_lot_and_keeps_off_the_pavement(string east, string corners)
     {

@@ -26,8 +26,12 @@ public class Frontage : Component
     public int seed;
 
     /// <summary>A straight piece of the line of the fronts.</summary>
-    readonly record struct Side(Vector3 from, Vector3 to)
+    sealed class Side(Vector3 from, Vector3 to)
     {
+        public readonly Vector3 from = from, to = to;
+        /// <summary>Degrees; positive to the right.</summary>
+        public float turnAtStart, turnAtEnd;
+
         public Vector3 ahead => (to - from).Flat().Normalized();
         public Vector3 inwards => Vector3.Cross(Vector3.UnitY, ahead);
         public float length => (to - from).Flat().Length();
@@ -49,9 +53,13 @@ public class Frontage : Component
         given.AddRange(Object.Children.Where(x => !footprintOf(x).IsEmpty));
         var line = course.stops(0, course.length, false, _ => 1).ConvertAll(x => course.pointAt(x) + course.rightAt(x) * setback);
         List<Side> sides = [.. line.Zip(line.Skip(1), (from, to) => new Side(from, to))];
-        if (corners.Count > 0)
-            for (int i = course.isClosed ? 0 : 1; i < sides.Count; i++) putCorner(sides[(i + sides.Count - 1) % sides.Count], sides[i]);
-        foreach (var side in sides)
+        foreach (var (side, next) in sides.Zip(sides.Skip(1).Concat(course.isClosed ? [sides[0]] : [])))
+        {
+            side.turnAtEnd = next.turnAtStart = Maths.Angle(side.ahead, next.ahead) * MathF.Sign(Vector3.Dot(next.ahead, side.inwards));
+            if (corners.Count > 0 && side.turnAtEnd > Corner) putCorner(side);
+        }
+        // The rows that lie like the first run through, and the others take what is left between them.
+        foreach (var side in sides.OrderBy(x => Maths.Angle(x.ahead, sides[0].ahead) is > Corner and < 180 - Corner))
             foreach (var (from, to) in freeStretches(side)) fill(side, from, to);
     }
 
@@ -61,14 +69,14 @@ public class Frontage : Component
         return o.Get<BoxCollider>() is var walls && walls ? Bounds.FromCenter(walls.Center, walls.Size) : Bounds.Empty;
     }
 
-    void putCorner(Side side, Side next)
+    /// <summary>Metres that a building keeps from a pointed corner, or its back would stand on the other street's pavement.</summary>
+    static float keepsOff(float turn, float depth) => depth * MathF.Tan(Math.Max(0, turn - 90) * Maths.Radians);
+
+    void putCorner(Side side)
     {
-        float turn = Maths.Angle(side.ahead, next.ahead);
-        if (turn < Corner || Vector3.Dot(next.ahead, side.inwards) < 0) return;
         var template = corners[chance.Next(corners.Count)];
         var size = footprintOf(template).Size;
-        // In a pointed corner its back would stand on the other street's pavement.
-        float end = side.length - size.Z * MathF.Tan(Math.Max(0, turn - 90) * Maths.Radians), start = end - size.X;
+        float end = side.length - keepsOff(side.turnAtEnd, size.Z), start = end - size.X;
         if (!given.Exists(x => takenBy(x, side, size.Z) is var taken && taken.X < end - Touch && taken.Y > start + Touch))
             put(template, side, start, 1);
     }
@@ -79,7 +87,8 @@ public class Frontage : Component
         // Those round a corner count only near the front, or a corner that is not square would leave a gap.
         var neighbours = built.Where(x => Maths.Angle(x.Forward, -side.inwards) is > Corner or < 0.1f);
         var taken = given.Select(x => takenBy(x, side, depth)).Concat(neighbours.Select(x => takenBy(x, side, depth / 2)));
-        return new Course([side.from, side.to], false).without(taken.Where(x => x.X < x.Y));
+        Vector2[] ends = [new(0, keepsOff(side.turnAtStart, depth)), new(side.length - keepsOff(side.turnAtEnd, depth), side.length)];
+        return new Course([side.from, side.to], false).without(taken.Concat(ends).Where(x => x.X < x.Y));
     }
 
     /// <summary>From and to in metres along a side, as far as it stands within so many metres behind that; else the wrong way round.</summary>

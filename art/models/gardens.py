@@ -24,11 +24,13 @@ BELOW, ACROSS = (0, -1, 0), turn(yaw=90)
 # ---------------------------------------------------------------- boundaries: each lies along x, from 0 to its length
 def hedge(length, height=1.25):
     model, shape, rng = Model(), bmesh.new(), random.Random(round(length * 9))
-    steps = max(1, round(length / 1.3)) if Detail.bevels else 1
+    steps = max(1, round(length / 1.1)) if Detail.bevels else 1
     outline = ((-.36, 0), (-.42, height * .8), (-.22, height), (.22, height), (.42, height * .8), (.36, 0))
-    join_rings(shape, [[shape.verts.new((length * i / steps, y and y + rng.uniform(-.06, .06), z + rng.uniform(-.05, .05)))
+    join_rings(shape, [[shape.verts.new((length * i / steps, y and y + rng.uniform(-.11, .11), z + rng.uniform(-.09, .09)))
                         for z, y in outline] for i in range(steps + 1)])
-    model.add(finish(shape), lambda _, normal: 'leaf' if normal.y > .7 else 'pine', smooth=FACETS)
+    bmesh.ops.triangulate(shape, faces=shape.faces)
+    model.add(finish(shape), lambda _, normal: rng.choice(('leaf_light', 'leaf') if normal.y > .7 else ('leaf', 'leaf_dark')),
+              smooth=FACETS)
     return model
 
 
@@ -211,7 +213,7 @@ def goal():
 
 
 NEAR = {'reach': .4, 'rays': 16, 'on_ground': True}
-TALL_HEDGE = partial(hedge, height=1.7)
+TALL_HEDGE = partial(hedge, height=1.5)
 
 ASSETS = {
     **with_levels('Garden_Pickets', partial(garden, pickets, TALL_HEDGE, ('rose', 'flower'), 'steel_red'), NEAR, 1),

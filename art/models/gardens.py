@@ -52,7 +52,7 @@ def boards(length):
     model = Model()
     count = round(length / 2.5) if Detail.bevels else 1
     for i in range(count):
-        model.add(pad((length / count, 1.5, .06), ((i + .5) * length / count, .75, 0), 0, hidden=BELOW), ('wood', 'timber')[i % 2])
+        model.add(pad((length / count, 1.5, .06), ((i + .5) * length / count, .75, 0), 0, hidden=BELOW), 'planks')
         model.add(pad((.14, 1.62, .14), (i * length / count, .81, 0), 0, hidden=BELOW), 'wood_dark')
     return model
 

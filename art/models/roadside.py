@@ -123,6 +123,22 @@ def heap(paint):
     return model
 
 
+def manhole():
+    """It lies on the asphalt."""
+    model = Model()
+    model.add(standing([(0, .52), (.03, .5), (.03, .4), (.032, 0)], 12, caps=(False, False)),
+              lambda centre, _: 'concrete_dark' if centre.xz.length > .4 else 'iron', smooth=1)
+    return model
+
+
+def road_patch():
+    """Where the asphalt has been mended."""
+    model = Model()
+    for size, at in (((1.3, .056, 2.6), (0, 0, 0)), ((.8, .054, 1.2), (.9, 0, 1.4))):
+        model.add(pad(size, at, 0, hidden=(0, -1, 0)), 'city_roof')
+    return model
+
+
 NEAR = {'reach': .4, 'rays': 16, 'on_ground': True}
 
 ASSETS = {
@@ -130,5 +146,6 @@ ASSETS = {
     'Billboard_Lemonade': Asset(partial(billboard, (('SUNNY', .9), ('LEMONADE', .55)), 'door_green', 'paper', BOTTLE), NEAR),
     'Billboard_Regatta': Asset(partial(billboard, (('REGATTA', .7), ('EVERY SUNDAY', .38)), 'door_blue', 'paper', SAILS), NEAR),
     'Pipe_Rack': Asset(pipe_rack, NEAR), 'Oil_Tank': Asset(oil_tank, NEAR), **with_levels('Scrap_Cars', scrap_cars, NEAR, 1.9),
+    'Manhole': Asset(manhole, {'reach': .01}), 'Road_Patch': Asset(road_patch, {'reach': .01}),
     'Heap_Coal': Asset(partial(heap, 'bark_burnt'), NEAR), 'Heap_Sand': Asset(partial(heap, 'sack_dark'), NEAR),
 }

@@ -34,7 +34,7 @@ def mountain(seed):
     join_rings(shape, rings + [[shape.verts.new((16, 102, 0))]], caps=OPEN)
     bmesh.ops.triangulate(shape, faces=shape.faces)
     face_outwards(shape)
-    model.add(shape, lambda centre, normal: 'pass_snow' if normal.y + centre.y / 400 > .66 else 'pass_rock', smooth=1)
+    model.add(shape, lambda centre, normal: 'pass_snow' if normal.y + centre.y / 300 > .62 else 'pass_rock', smooth=1)
     return model
 
 
@@ -43,6 +43,14 @@ def snow_pole():
     model = Model()
     for i in range(5):
         model.add(strut((0, i * .45 - .25, 0), (0, i * .45 + .2, 0), .08, 5, (False, i == 4)), 'paper' if i % 2 else 'madder', smooth=80)
+    return model
+
+
+def tooth():
+    """A stump of concrete, 1.1 m high, that no tank gets over."""
+    model = Model()
+    model.add(box((1, 1.7, 1), (0, .25, 0), taper=(.35, .35)), 'bunker', smooth=1)
+    model.add(box((.4, .12, .4), (0, 1.14, 0), taper=(.7, .7)), 'pass_snow')
     return model
 
 
@@ -176,8 +184,8 @@ def winch():
 
 
 ASSETS = {
-    'Mountain_1': Asset(lambda: mountain(1), {'reach': 25}), 'Mountain_2': Asset(lambda: mountain(7), {'reach': 25}),
-    'Snow_Pole': Asset(snow_pole, {'reach': .02}),
+    'Mountain_1': Asset(lambda: mountain(1), {'reach': 5}), 'Mountain_2': Asset(lambda: mountain(7), {'reach': 5}),
+    'Snow_Pole': Asset(snow_pole, {'reach': .02}), 'Concrete_Tooth': Asset(tooth, {'reach': .02}),
     **with_levels('Nest_Base', nest_base, SMALL),
     'Nest_Gun': Asset(nest_gun, {'reach': .4}, repaint=RED_ARMOUR), 'Nest_Gun_Wreck': Asset(nest_gun, {'reach': .4}, repaint=BURNT_OUT),
     'Log_Barricade': Asset(barricade, SMALL),

@@ -24,7 +24,7 @@ public abstract partial class BaseVehicle : Component, Interactionable
     [NotStored] public float forwardMove;
     [NotStored] public bool bBrakePressed;
     /// <summary>The engine burns, and the throttle does nothing.</summary>
-    [NotStored] public bool bEngineDead;
+    [NotStored, Operation] public bool bEngineDead;
 
     [NotStored] public AITargetBase driver;
     /// <summary>It does not knock him down when he gets out.</summary>

@@ -6,11 +6,13 @@ namespace Pellan.Game.Tests;
 /// <summary>Lays and fires the gun of the test player's tank.</summary>
 sealed class Gunner(Controls controls)
 {
-    /// <summary>Metres: he looks for targets so far, and a burst still reaches one that is so near, whatever is between.</summary>
-    const float Range = 70, Blast = 9;
+    /// <summary>Metres: he looks for targets so far, and a shell that bursts so near to one will do.</summary>
+    const float Range = 70, Blast = 6;
 
     /// <summary>Degrees: the view cannot be made to look further down.</summary>
     const float SteepestPitch = 60;
+
+    static readonly int walls = Layers.Mask("Default");
 
     static Tank Tank => (Tank)MovementControllerTarnwick.Singleton.curVeh;
 
@@ -24,14 +26,12 @@ sealed class Gunner(Controls controls)
         foreach (var other in AITargetBase.ai_targets)
         {
             float distance = Vector3.Distance(other.Object.Position, Tank.Object.Position);
-            if (distance < least && Eyes.IsEnemy(other) && (distance < Blast || Sees(other.getHeadPosOrOrigin(), other.Object)))
-                (nearest, least) = (other.Object.Position, distance);
+            if (distance < least && Eyes.IsEnemy(other) && Reaches(other.Object.Position)) (nearest, least) = (other.Object.Position, distance);
         }
         return nearest;
     }
 
-    public static bool Sees(Vector3 point, SceneObject thing) =>
-        !Physics.Line(Tank.tag_gun.Position, point, out var hit, Layers.Mask("Default")) || hit.Object.IsBelow(thing);
+    public static bool Reaches(Vector3 point) => Reaches(Tank.tag_gun.Position, point) && Reaches(Pivot, point);
 
     /// <summary>One frame of bringing the crosshair onto a point. He fires when the turret has followed.</summary>
     public void Attack(Vector3 point)
@@ -41,4 +41,7 @@ sealed class Gunner(Controls controls)
         float off = controls.TurnTo(way);
         if (off < 2 && MathF.Abs(Tank.lastTurretYawDelta) < 4 && Tank.reloadTimeLeft <= 0) controls.Tap("MouseLeft");
     }
+
+    static bool Reaches(Vector3 from, Vector3 point) =>
+        !Physics.Line(from, point + Vector3.UnitY * 0.5f, out var hit, walls) || Vector3.Distance(hit.Point, point) < Blast;
 }

@@ -11,11 +11,14 @@ public class TestStory
 {
     public TestPlayer Tester { get; private set; }
 
-    /// <summary>On, nothing kills him.</summary>
+    /// <summary>On, nothing kills him or what he drives.</summary>
     public bool IsSpared { get; set; }
 
     /// <summary>All the health that he has lost.</summary>
     public int Harm { get; private set; }
+
+    /// <summary>And all that his vehicles have lost.</summary>
+    public int VehicleHarm { get; private set; }
 
     public static MovementControllerTarnwick Player => MovementControllerTarnwick.Singleton;
     public static string Goal => World.Find("Story") is var story && story ? story.Child("Texts/StoryLines/StoryGoal").Get<Text>().Value ?? "" : "";
@@ -48,7 +51,10 @@ public class TestStory
     /// <summary>About a second of working for the present goal.</summary>
     protected virtual void Act()
     {
-        if (ThingAtArrow() is var thing && thing) Tester.Use(thing, seconds: 1);
+        var thing = ThingAtArrow();
+        if (thing && thing.Get<BaseVehicle>() is var vehicle && vehicle) Tester.GetIn(vehicle, seconds: 1);
+        else if (Player.curVeh) Tester.GetOut();
+        else if (thing) Tester.Use(thing, seconds: 1);
         else if (UITargetArrow.bVisible) Tester.WalkTo(UITargetArrow.target, 0.3f, seconds: 0.5f);
     }
 
@@ -64,8 +70,11 @@ public class TestStory
     void Pass(Action<double> frame, double seconds)
     {
         if (IsSpared && Player && Player.bIsAlive) Player.curHealth = Math.Max(Player.curHealth, 1000);
-        int health = Player ? Player.curHealth : 0;
+        var vehicle = Player ? Player.curVeh : null;
+        if (IsSpared && vehicle) vehicle.healVehicle(1000);
+        int health = Player ? Player.curHealth : 0, armour = vehicle ? vehicle.health.health : 0;
         frame(seconds);
+        if (vehicle) VehicleHarm += Math.Max(0, armour - vehicle.health.health);
         if (Player) Harm += Math.Max(0, health - Player.curHealth);
     }
 

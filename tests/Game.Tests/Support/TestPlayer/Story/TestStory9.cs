@@ -19,9 +19,11 @@ public class TestStory9 : TestStory
         bool Changed() => IsFilm || Goal != goal;
         if (!Player.curVeh || goal.StartsWith("Get out")) base.Act();
         else if (TargetInSight() is var target && target) Tester.Shell(target, Changed, 1);
-        else if (goal.StartsWith("Destroy their tank")) Tester.WaitUntil(Changed, 1);
+        else if (goal.StartsWith("Destroy their tank") || IsAmongEnemies()) Tester.WaitUntil(Changed, 1);
         else Tester.Drive(road.Where(x => x.Z > Player.Object.Position.Z + 3).DefaultIfEmpty(road[^1]), seconds: 1, until: Changed);
     }
+
+    static bool IsAmongEnemies() => Goal.StartsWith("Beat back") && Gunner.NearestEnemy() != null;
 
     static SceneObject TargetInSight() => targets.Select(World.Find).FirstOrDefault(x =>
         x && Vector3.Distance(x.Position, UITargetArrow.target) < 3 && Vector3.Distance(x.Position, Player.Object.Position) < ShellsWithin

@@ -154,6 +154,16 @@ def desert():
     return loop.done()
 
 
+def alarm():
+    """An electric horn that rasps once a second, in a house of bricks."""
+    loop = Loop(431, 2.4)
+    rasp = band(call(.7, 330, -.12, 12) * (1 + .4 * np.sin(2 * np.pi * 50 * times(.7))), 400, 2600)
+    rasp = echoes(np.pad(rasp, (0, RATE // 2)), loop.rng, .05, .4, 3000, .1, 20)
+    for start in (0, 1.2):
+        loop.samples[(np.arange(len(rasp)) + int(start * RATE)) % len(loop.t)] += rasp
+    return loop.done(louder=11)
+
+
 def weir():
     """Falling water; it is heard from where it is, so it is louder."""
     loop = Loop(405, 8)
@@ -218,7 +228,8 @@ def new_goal():
 
 ASSETS = {'Ambience_RadioBase': radio_base, 'Ambience_Night': night, 'Ambience_Valley': valley, 'Ambience_Desert': desert,
           'Ambience_Snow': snow, 'Story_Hum': jammed,
-          'Ambience_Weir': weir, 'Ambience_Rain': rain, 'Thunder': thunder, 'Story_Radio': field_radio, 'Story_Goal': new_goal}
+          'Ambience_Weir': weir, 'Ambience_Rain': rain, 'Thunder': thunder, 'Story_Radio': field_radio, 'Story_Goal': new_goal,
+          'Alarm_Rasp': alarm}
 
 if __name__ == '__main__':
     sounds.main(*sys.argv[1:], assets=ASSETS)

@@ -57,6 +57,18 @@ def front_glass():
     return mix(colour('46525C'), glass, opening(.025, .025, .985))
 
 
+def lit(front, window):
+    """The front after dark, eight bays by eight, for a material that glows: dim walls, and a light behind one window in three."""
+    def quartered(picture):
+        return np.concatenate([np.concatenate([picture[::2, ::2]] * 2)] * 2, axis=1)
+
+    def draw(seed):
+        return random(np.floor(U * 8), np.floor(V * 8), seed)
+
+    lamp = mix(mix(colour('B8803C'), colour('FFD890'), draw(6)), colour('A8C8E0'), draw(7) > .88)
+    return mix(quartered(front()) * colour('5C5668'), lamp, quartered(opening(*window)) * (draw(5) > .68))
+
+
 def concrete_cast():
     """With the joints of its formwork, the holes of the ties, and streaks of rain."""
     number, on_panel, _ = pieces(2, 4, 0, .002, .003)
@@ -73,6 +85,8 @@ def screed(stains):
 
 
 ASSETS = {'Front_Brick': front_brick, 'Front_Render': front_render, 'Front_Bands': front_bands, 'Front_Glass': front_glass,
+          'Front_Brick_Lit': partial(lit, front_brick, (.25, .23, .72)), 'Front_Render_Lit': partial(lit, front_render, (.25, .23, .72)),
+          'Front_Bands_Lit': partial(lit, front_bands, (.025, .2, .68)), 'Front_Glass_Lit': partial(lit, front_glass, (.025, .025, .72)),
           'Concrete_Cast': concrete_cast, 'Screed': partial(screed, .02), 'Screed_Open': partial(screed, .09)}
 
 if __name__ == '__main__':

@@ -207,7 +207,7 @@ def crane_mast():
     return model
 
 
-def crane_jib():
+def crane_jib(trolley=34, loaded=True):
     """Turns on top of the mast.  It reaches 56 m along +z; a bundle of girders hangs 6 m below it."""
     model = Model()
     model.add(lathe([(0, 1.7), (.9, 1.7)], 12, turn=UPRIGHT), 'iron')
@@ -225,13 +225,18 @@ def crane_jib():
     model.add(box((1.6, 2.1, 2.2), (2.1, 1.2, 1), .1), 'livery_white')
     model.add(box((1.66, 1.1, 1.5), (2.1, 1.5, 1.4)), 'curtain_dark')
     model.add(box((.3, .3, .3), (0, 11.2, 0)), 'red_dot')
-    model.add(box((1.8, .4, 1.8), (0, 2, 34)), 'iron')
-    model.add(strut((.3, 2, 34), (.15, -3, 34), .06), 'iron', mirror=True)
-    model.add(box((.6, .9, .35), (0, -3.3, 34), .08), 'steel_red')
-    model.add(strut((0, -3.6, 34), (2.2, -5.9, 34), .06), 'iron', mirror=True)
-    for z in (-.35, 0, .35):
-        model.add(move(girder(8), (0, -6.1, 34 + z), turn(yaw=90)), 'primer')
+    model.add(box((1.8, .4, 1.8), (0, 2, trolley)), 'iron')
+    if loaded:
+        add_load(model, trolley)
     return model
+
+
+def add_load(model, reach):
+    model.add(strut((.3, 2, reach), (.15, -3, reach), .06), 'iron', mirror=True)
+    model.add(box((.6, .9, .35), (0, -3.3, reach), .08), 'steel_red')
+    model.add(strut((0, -3.6, reach), (2.2, -5.9, reach), .06), 'iron', mirror=True)
+    for z in (-.35, 0, .35):
+        model.add(move(girder(8), (0, -6.1, reach + z), turn(yaw=90)), 'primer')
 
 
 # ---------------------------------------------------------------- on the outside

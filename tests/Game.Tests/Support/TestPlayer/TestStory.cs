@@ -78,7 +78,7 @@ public class TestStory
         if (Player) Harm += Math.Max(0, health - Player.curHealth);
     }
 
-    static SceneObject ThingAtArrow() => Interactionables.Singleton.active
+    protected static SceneObject ThingAtArrow() => Interactionables.Singleton.active
         .Find(x => x.isInteractionableActive() && x.getSceneObject().Active && x is not Weapon
             && Vector3.Distance(x.getSceneObject().Position, UITargetArrow.target) < 0.05f)?.getSceneObject();
 }

@@ -1,0 +1,22 @@
+using Pellan.Engine;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>In the tower he must spare the hostage, and stand still in the basket.</summary>
+public class TestStory8 : TestStory
+{
+    protected override void Act()
+    {
+        bool isRescue = Goal.StartsWith("Shoot the man");
+        Tester.FightsBack = !isRescue && !Goal.StartsWith("Climb to the eighth");
+        if (isRescue) ShootCaptor();
+        else if (Goal.StartsWith("Ride")) Tester.WaitUntil(() => false, 0.5f);
+        else base.Act();
+    }
+
+    void ShootCaptor()
+    {
+        var captor = World.Find("Captor").Get<VxThirdPersonAI>();
+        if (Tester.WalkTo(captor.Object.Position + captor.Object.Forward * 5, 0.4f, 30)) Tester.Snipe(() => !captor.bIsAlive, 10);
+    }
+}

@@ -11,9 +11,9 @@ public class TestStory3 : TestStory
 
     protected override void Act()
     {
-        if (Goal.StartsWith("Take the axe")) Tester.Use(World.Find("Axe"), 1);
+        if (Goal.StartsWith("Take the axe")) Take("Axe");
         else if (Goal.StartsWith("Break the vent")) Swing(ItemType.WP_FireAxe, "Vent");
-        else if (Goal.StartsWith("Take the wire cutters")) Tester.Use(World.Find("Cutters"), 1);
+        else if (Goal.StartsWith("Take the wire cutters")) Take("Cutters");
         else if (Goal.StartsWith("Cut Tomas")) Swing(ItemType.WireCutter, "Mesh");
         else if (Goal.StartsWith("Cut the alarm")) Swing(ItemType.WireCutter, "Wire");
         else if (Goal.StartsWith("Enter the numbers")) EnterCode();
@@ -39,13 +39,18 @@ public class TestStory3 : TestStory
 
     static Color ColorOf(Text plate) => plate.Object.Parent.Child("Enamel").Get<Image>().Color;
 
-    void Swing(ItemType tool, string name)
+    public void Take(string name)
+    {
+        if (World.Find(name) is var thing && thing) Tester.Use(thing, 30);
+    }
+
+    public void Swing(ItemType tool, string name)
     {
         if (World.Find(name) is var thing && thing) Tester.Strike(thing, tool, 30);
     }
 
     /// <summary>A second press would undo the first, so he gives the level time to notice.</summary>
-    bool UseOnce(SceneObject thing)
+    public bool UseOnce(SceneObject thing)
     {
         bool used = Tester.Use(thing, 30);
         Tester.WaitUntil(() => false, 0.5f);

@@ -1,0 +1,55 @@
+namespace Pellan.Game.Tests;
+
+/// <summary>Cellar.</summary>
+public class Level3Tests : StoryTest
+{
+    [Fact]
+    public void The_goals_lead_through_the_level_and_each_lock_holds_until_its_turn()
+    {
+        Begin(3);
+        PlayTo("Take the axe");
+        Assert.False(Tester.WalkTo(World.Find("Grate").Position, seconds: 8));
+        DieAndTryAgain();
+
+        PlayTo("Enter the numbers");
+        Assert.False(Tester.WalkTo(World.Find("Stairs").Position, seconds: 5));
+        PlayTo("Join the pipes");
+        Assert.False(Tester.WalkTo(World.Find("Puddle").Position, seconds: 5));
+        PlayTo("Hold the cellar");
+        Assert.True(World.Find("Alarm"));
+        Assert.All(World.Find("Pumps").GetAllBelow<RotateAroundYSmart>(inactive: true), x => Assert.True(x.Enabled));
+        PlayToTheEnd();
+        Assert.False(World.Find("Alarm"));
+    }
+
+    [Fact]
+    public void Who_knows_the_way_may_do_everything_before_he_is_told()
+    {
+        Begin(3);
+        SkipFilm();
+        Tester.FightsBack = false;                      // so the first goal stands all the while
+        var story = (TestStory3)Story;
+        story.Take("Axe");
+        story.UseOnce(World.Find("Their_Fuse"));
+        story.Swing(ItemType.WP_FireAxe, "Vent");
+        story.UseOnce(World.Find("Own_Fuse"));
+        story.EnterCode();
+        story.UseOnce(World.Find("Own_Fuse"));          // he takes the fuse along
+        story.Take("Cutters");
+        story.Swing(ItemType.WireCutter, "Wire");
+        Assert.False(World.Find("Wire"));
+        Assert.StartsWith("Take out", Goal);
+
+        Tester.FightsBack = true;
+        PlayToTheEnd();
+    }
+
+    [Fact]
+    public void The_death_of_Tomas_loses_the_level()
+    {
+        Begin(3);
+        SkipFilm();
+        Kill(World.Find("Tomas").Get<AITargetBase>());
+        TryAgain();
+    }
+}

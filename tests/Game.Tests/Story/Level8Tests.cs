@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>High house.</summary>
+public class Level8Tests : StoryTest
+{
+    [Fact]
+    public void The_goals_lead_up_the_tower_and_the_basket_brings_him_down()
+    {
+        Begin(8);
+        PlayTo("Take out");
+        DieAndTryAgain();
+
+        PlayTo("Climb to the seventh");
+        Assert.False(isOpen("Door_5", "Door_0"), "the blown stairs can be passed");
+        PlayTo("Shoot the man");
+        var hostage = AITargetBase.ai_targets.OfType<VxThirdPersonAI>().Single(x => x.getTopBeh() is VxBehaviourHostageVictim);
+        Assert.StartsWith("Mara", hostage.Object.Name);
+
+        PlayTo("Ride down");
+        var basket = World.Find("Basket");
+        Assert.False(Tester.Storm(Vector3.UnitX, 25, () => Vector3.Distance(Tester.Feet, basket.Position) > 2.6f && basket.Position.Y > 1));
+        PlayToTheEnd();
+    }
+
+    [Fact]
+    public void Who_runs_past_everybody_loses_nothing_but_who_kills_the_hostage_does()
+    {
+        Begin(8);
+        SkipFilm();
+        Tester.FightsBack = false;
+        Assert.True(Tester.WalkTo(World.Find("Landing_8").Position - Vector3.UnitY, seconds: 200), $"at {Tester.Feet}");
+        PlayTo("Shoot the man");
+        Kill(AITargetBase.ai_targets.Single(x => x.Object.Name.StartsWith("Mara")));
+        TryAgain();
+    }
+
+    static bool isOpen(string from, string to)
+    {
+        var path = new NavPath();
+        return Navigation.FindPath(World.Find(from).Position, World.Find(to).Position, path) && path.Status == NavPathStatus.Complete;
+    }
+}

@@ -59,7 +59,7 @@ public sealed record Sky(
         new("Thunder",
             Zenith: new(0.035f, 0.052f, 0.07f), Horizon: new(0.15f, 0.15f, 0.13f), Halo: new(0.95f, 0.52f, 0.10f),
             Skylight: new(0.15f, 0.20f, 0.27f), Ground: new(0.11f, 0.11f, 0.11f),
-            Sunlight: new(0.80f, 0.52f, 0.22f), ToSun: new(-0.85f, 0.24f, -0.45f),
+            Sunlight: new(0.50f, 0.36f, 0.18f), ToSun: new(-0.85f, 0.24f, -0.45f),
             Heaps: 1, Sheet: 0.9f, CloudLight: new(0.30f, 0.24f, 0.16f), CloudShade: new(0.018f, 0.026f, 0.04f)),
         new("Smoke",
             Zenith: new(0.08f, 0.11f, 0.17f), Horizon: new(0.62f, 0.46f, 0.32f), Halo: new(1.7f, 0.85f, 0.25f),

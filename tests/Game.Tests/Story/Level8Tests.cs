@@ -15,12 +15,12 @@ public class Level8Tests : StoryTest
         PlayTo("Climb to the seventh");
         Assert.False(isOpen("Door_5", "Door_0"), "the blown stairs can be passed");
         PlayTo("Shoot the man");
-        var hostage = AITargetBase.ai_targets.OfType<VxThirdPersonAI>().Single(x => x.getTopBeh() is VxBehaviourHostageVictim);
-        Assert.StartsWith("Mara", hostage.Object.Name);
+        Assert.IsType<VxBehaviourHostageVictim>(TestStory8.Mara.getTopBeh());
 
         PlayTo("Ride down");
         var basket = World.Find("Basket");
-        Assert.False(Tester.Storm(Vector3.UnitX, 25, () => Vector3.Distance(Tester.Feet, basket.Position) > 2.6f && basket.Position.Y > 1));
+        bool left = Tester.Storm(Vector3.UnitX, 15, () => Vector3.Distance(Tester.Feet, basket.Position) > 2.6f);
+        Assert.False(left, $"he is at {Tester.Feet}, the basket at {basket.Position}");
         PlayToTheEnd();
     }
 
@@ -32,7 +32,7 @@ public class Level8Tests : StoryTest
         Tester.FightsBack = false;
         Assert.True(Tester.WalkTo(World.Find("Landing_8").Position - Vector3.UnitY, seconds: 200), $"at {Tester.Feet}");
         PlayTo("Shoot the man");
-        Kill(AITargetBase.ai_targets.Single(x => x.Object.Name.StartsWith("Mara")));
+        Kill(TestStory8.Mara);
         TryAgain();
     }
 

@@ -68,6 +68,8 @@ sealed class GunHand(Controls controls, Random chance)
             controls.Tap(best < 9 ? $"{best + 1}" : "WheelDown", 0.5f);
             return false;
         }
+        // To aim while a weapon is being lowered would break off the change.
+        if (NewHandsTarnwick.Singleton && NewHandsTarnwick.Singleton.wpState == WeaponState.Stopping) return false;
         if (Held.isMelee()) return true;
         if (Held.curClipSize <= (calm ? Held.totalClipSize / 2 : 0) && Player.curGun.canReload()) controls.Tap("R", 0.5f);
         return Worth(slots[held]) > 0 && !Held.hasEmptyClip();

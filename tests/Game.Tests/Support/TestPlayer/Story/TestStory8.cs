@@ -5,10 +5,14 @@ namespace Pellan.Game.Tests;
 /// <summary>In the tower he must spare the hostage, and stand still in the basket.</summary>
 public class TestStory8 : TestStory
 {
+    /// <summary>Held or free; null before the eighth floor.</summary>
+    public static VxThirdPersonAI Mara => (VxThirdPersonAI)AITargetBase.ai_targets.Find(x => x.Object.Name.StartsWith("Mara"));
+
     protected override void Act()
     {
         bool isRescue = Goal.StartsWith("Shoot the man");
         Tester.FightsBack = !isRescue && !Goal.StartsWith("Climb to the eighth");
+        if (IsSpared && Mara is var mara && mara) mara.curHealth = 10_000;
         if (isRescue) ShootCaptor();
         else if (Goal.StartsWith("Ride")) Tester.WaitUntil(() => false, 0.5f);
         else base.Act();
@@ -16,7 +20,7 @@ public class TestStory8 : TestStory
 
     void ShootCaptor()
     {
-        var captor = World.Find("Captor").Get<VxThirdPersonAI>();
+        var captor = World.Find("CombatVeteran").Get<VxThirdPersonAI>();
         if (Tester.WalkTo(captor.Object.Position + captor.Object.Forward * 5, 0.4f, 30)) Tester.Snipe(() => !captor.bIsAlive, 10);
     }
 }

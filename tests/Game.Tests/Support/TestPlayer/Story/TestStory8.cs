@@ -20,7 +20,8 @@ public class TestStory8 : TestStory
 
     void ShootCaptor()
     {
-        var captor = World.Find("CombatVeteran").Get<VxThirdPersonAI>();
-        if (Tester.WalkTo(captor.Object.Position + captor.Object.Forward * 5, 0.4f, 30)) Tester.Snipe(() => !captor.bIsAlive, 10);
+        var captor = World.All<VxThirdPersonAI>().Find(x => x.bIsAlive && x.charType == CharType.CombatCharacter);
+        var marker = World.Find("Hostage");
+        if (captor && Tester.WalkTo(marker.Position + marker.Forward * 5, 0.4f, 30)) Tester.Snipe(() => !captor.bIsAlive, 10);
     }
 }

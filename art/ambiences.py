@@ -108,6 +108,54 @@ def bubble(rng):
     return call(rng.uniform(.015, .05), rng.uniform(450, 1900), -.5)
 
 
+def sparrow(rng):
+    return series([call(.06, rng.uniform(3300, 4300), rng.uniform(-.2, .3), 2) for _ in range(rng.integers(2, 6))], rng.uniform(.14, .26))
+
+
+def duck(rng):
+    quack = band(call(.17, rng.uniform(230, 280), .2, 14), 800, 2400)
+    return series([quack * .8 ** i for i in range(rng.integers(2, 6))], .24)
+
+
+def dog(rng):
+    return series([band(call(.13, rng.uniform(330, 380), .35, 7), 400, 1500)] * rng.integers(2, 4), .36)
+
+
+def passing_car(rng):
+    length = rng.uniform(4, 6)
+    return band(rng.standard_normal(int(length * RATE)), 180, 900) * np.hanning(int(length * RATE)) ** 3
+
+
+def talk(rng):
+    """A sentence too far away to be understood: syllables of a voice that sinks towards its end."""
+    pitch, syllables = rng.choice([115, 135, 200, 230]), []
+    for i in range(rng.integers(4, 11)):
+        voice = call(rng.uniform(.1, .22), pitch * rng.uniform(.9, 1.2) * .985 ** i, rng.uniform(-.1, .15), 14)
+        low, high = (sounds.OO, sounds.OH, sounds.AH, sounds.EH)[rng.integers(4)]
+        syllables.append((band(voice, low * .8, low * 1.2) + .5 * band(voice, high * .9, high * 1.1)) * rng.uniform(.4, 1))
+    return series([*syllables, np.zeros(RATE // 4)], rng.uniform(.15, .2))
+
+
+def clink(rng):
+    pitch = rng.uniform(2300, 3400)
+    return series([modes(.25, (pitch, 1, .04), (pitch * 1.6, .5, .02))] * rng.integers(1, 4), .13)
+
+
+def hammer(rng):
+    pitch = rng.uniform(500, 900)
+    return series([modes(.5, (pitch, 1, .07), (pitch * 2.3, .7, .05), (pitch * 3.9, .4, .02))] * rng.integers(3, 7), rng.uniform(.45, .7))
+
+
+def steam(rng):
+    return burst(2.2, rng, 2000, 7000, .08, .6)
+
+
+def bell(pitch):
+    """Its hum an octave below, and the minor third that makes it a bell."""
+    return modes(7, *((pitch * ratio, gain, decay) for ratio, gain, decay in
+                      ((.5, .5, 1.4), (1, .8, 1.1), (1.003, .3, 1.1), (1.19, .6, .8), (1.5, .25, .6), (2, 1, .6), (3, .4, .3), (4.1, .2, .15))))
+
+
 def radio_base():
     """Wind in spruces and in the stays of the mast."""
     loop = Loop(401, 28)
@@ -226,7 +274,57 @@ def new_goal():
     return sound / np.abs(sound).max() * .16
 
 
-ASSETS = {'Ambience_RadioBase': radio_base, 'Ambience_Night': night, 'Ambience_Valley': valley, 'Ambience_Desert': desert,
+def town():
+    """Traffic some streets away, sparrows and a dog."""
+    loop = Loop(421, 30)
+    loop.air(110, .7, .7 + .4 * loop.swell(2))
+    loop.air(600, .9, .15 + .2 * loop.swell(3))
+    loop.scatter(4, passing_car, 2.5)
+    loop.scatter(9, sparrow, .6, far=True)
+    loop.scatter(1, dog, 1.4, far=True)
+    return loop.done(louder=-2)
+
+
+def market():
+    """Voices, cups, awnings and doves."""
+    loop = Loop(422, 22)
+    loop.air(450, .6, .06)
+    loop.scatter(70, talk, .6, far=True)
+    loop.scatter(7, clink, .4)
+    loop.scatter(3, awning, .8)
+    loop.scatter(3, dove, .6)
+    return loop.done(louder=3)
+
+
+def bells():
+    """Four notes every minute and a half."""
+    loop = Loop(423, 90)
+    add_at(loop.samples, 12, series([bell(pitch) for pitch in (392, 311, 349, 233)], 1.1))
+    return loop.samples / np.abs(loop.samples).max() * .25
+
+
+def park():
+    loop = Loop(424, 26)
+    loop.air(3200, .7, .05 + .15 * loop.swell(3) ** 3)
+    loop.scatter(20, songbird, 1.2, far=True)
+    loop.scatter(4, duck, 1.3)
+    loop.scatter(2, dove, .7, far=True)
+    return loop.done(louder=2)
+
+
+def works():
+    """Fans, a press that thumps, hammers and steam."""
+    loop = Loop(425, 20)
+    loop.air(100, .02, .7)
+    loop.air(300, .6, .5)
+    loop.air(140, .4, 1.5 * (1 - loop.t * .8 % 1) ** 8)
+    loop.scatter(3, hammer, 3, far=True)
+    loop.scatter(2, steam, 2)
+    return loop.done(louder=4)
+
+
+ASSETS = {'Ambience_Town': town, 'Ambience_Market': market, 'Ambience_Bells': bells, 'Ambience_Park': park, 'Ambience_Works': works,
+          'Ambience_RadioBase': radio_base, 'Ambience_Night': night, 'Ambience_Valley': valley, 'Ambience_Desert': desert,
           'Ambience_Snow': snow, 'Story_Hum': jammed,
           'Ambience_Weir': weir, 'Ambience_Rain': rain, 'Thunder': thunder, 'Story_Radio': field_radio, 'Story_Goal': new_goal,
           'Alarm_Rasp': alarm}

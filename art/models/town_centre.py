@@ -1,4 +1,4 @@
-"""The town's centre: blocks of four and five floors above shops, 16 m wide and 12 deep; those for corners are 12 by 12."""
+"""The town's centre: blocks of four and five floors above shops, 16 or 8 m wide and 12 deep; those for corners are 12 by 12."""
 from dataclasses import replace
 from functools import partial
 
@@ -32,6 +32,10 @@ def stores(wall, first, second):
     store(wall, 4.35, 6.4, *first)
     store(wall, -4.35, 6.4, *second)
     wall.door(0, 'town_brown', 1.3, 3.1, arch=True)
+
+
+def narrow_store(wall, trade):
+    store(wall, 0, 7, *trade)
 
 
 def corner_store(wall, name, paint, goods, awning):
@@ -126,15 +130,16 @@ def mansard(shell, roof, fronts):
 
 def terrace(shell, paint, _):
     shell.flat_roof()
-    shell.mass(box((3.4, 3, 4), (-3, shell.eaves + .9, -6)), paint)
-    shell.mass(box((3.8, .15, 4.4), (-3, shell.eaves + 2.45, -6)), 'concrete_dark')
-    shell.aerial(-3, shell.eaves + 2.5, -5)
-    shell.mass(standing([(-.6, .8), (1.2, .8), (1.2, 1.3), (3, 1.3), (3.7, 0)], 8, (4, shell.eaves, -5)), 'zinc')
+    shell.mass(box((3.4, 3, 4), (-2, shell.eaves + .9, -6)), paint)
+    shell.mass(box((3.8, .15, 4.4), (-2, shell.eaves + 2.45, -6)), 'concrete_dark')
+    shell.aerial(-2, shell.eaves + 2.5, -5)
+    shell.mass(standing([(-.6, .8), (1.2, .8), (1.2, 1.3), (3, 1.3), (3.7, 0)], 8, (shell.width / 4, shell.eaves, -5)), 'zinc')
 
 
-def block(seed, paint, base, floors, ground, upper, look, top, roof, blade=None, is_corner=False):
+def block(seed, paint, base, floors, ground, upper, look, top, roof, blade=None, width=16):
     """floors: how many there are above the ground floor.  blade: text and paint of a sign that stands out."""
-    shell = Shell(12 if is_corner else 16, 12, GROUND + floors * STOREY + .6, paint, seed)
+    is_corner = width == 12
+    shell = Shell(width, 12, GROUND + floors * STOREY + .6, paint, seed)
     sills = [GROUND + .85 + floor * STOREY for floor in range(floors)]
     fronts = shell.others(shell.rear) if is_corner else [shell.front]
     shell.plain_sides([1.5, *sills], replace(look, width=1.2), 3, fronts)
@@ -163,6 +168,7 @@ FASHION, TAILOR = ('FASHION', 'town_iron', wares.clothes, ('plum',)), ('TAILOR',
 CHEMIST, RADIO = ('CHEMIST', 'pump_green', wares.bottles, striped('banner_green')), ('RADIO', 'town_navy', wares.packets, ('indigo',))
 DINER, TOYS = ('DINER', 'livery_red', wares.loaves, striped('madder')), ('TOYS', 'door_blue', wares.packets, striped('saffron'))
 PAPERS, JEWELS = ('PAPERS', 'town_brown', wares.books, ('teal',)), ('WATCHES', 'town_navy', wares.clocks)
+BARBER, RECORDS = ('BARBER', 'town_navy', wares.bottles, striped('indigo')), ('RECORDS', 'town_iron', wares.books, ('saffron',))
 
 ASSETS = shells({
     'Centre_Bank': partial(block, 1, 'dressed_stone', 'dressed_grey', 3, partial(hall, name='BANK', board='town_navy'),
@@ -182,10 +188,14 @@ ASSETS = shells({
     'Centre_Flats_2': partial(block, 8, 'sooty_bricks', 'dressed_grey', 4, partial(stores, first=PAPERS, second=JEWELS), classical,
                               replace(TALL, head='arch'), terrace, 'sooty_bricks'),
     'Centre_Flats_3': partial(block, 9, 'stucco_cream', 'bricks', 4, flats, partial(modern, panels='terracotta'), WIDE, terrace, 'bricks'),
+    'Centre_Barber': partial(block, 12, 'stucco_sage', 'dressed_stone', 3, partial(narrow_store, trade=BARBER),
+                             partial(classical, bays=(1,)), TALL, mansard, 'roof_red', width=8),
+    'Centre_Records': partial(block, 13, 'stucco_ochre', 'dressed_grey', 2, partial(narrow_store, trade=RECORDS), classical, TALL,
+                              mansard, 'roof_slate', width=8),
     'Centre_Corner_1': partial(block, 10, 'stucco_cream', 'dressed_stone', 3,
                                partial(corner_store, name='COFFEE HOUSE', paint='town_green', goods=wares.loaves, awning=striped('banner_green')),
-                               classical, TALL, mansard, 'roof_slate', is_corner=True),
+                               classical, TALL, mansard, 'roof_slate', width=12),
     'Centre_Corner_2': partial(block, 11, 'bricks', 'dressed_grey', 3,
                                partial(corner_store, name='HOLM AND SONS', paint='town_wine', goods=wares.clothes, awning=('madder',)),
-                               classical, TALL, mansard, 'roof_slate', is_corner=True),
+                               classical, TALL, mansard, 'roof_slate', width=12),
 })

@@ -29,8 +29,7 @@ def pediment(wall, y, width, rise, out, paint='travertine'):
 def flag(wall, x, y, paint):
     if near():
         wall.mass(strut((x, y, 0), (x, y + 2, 2), .06), 'wood_white')
-        for drop, colour in ((0, paint), (.7, 'cotton'), (1.1, paint)):
-            end = {0: .7, .7: 1.1}.get(drop, 1.8)
+        for drop, end, colour in ((0, .7, paint), (.7, 1.1, 'cotton'), (1.1, 1.8, paint)):
             wall.both_sides([(x, y + .9 - end, .9), (x, y + 1.9 - end, 1.9), (x, y + 1.9 - drop, 1.9), (x, y + .9 - drop, .9)], colour)
 
 
@@ -123,8 +122,8 @@ def town_hall():
 
 # ---------------------------------------------------------------- with an entrance
 def cross(wall, x, y, size, z):
-    """White on green."""
-    wall.relief([(x + dx, y + dy) for dx, dy in disc(0, 0, size * .72, 16)], z, 'bonus_green')
+    """White on red."""
+    wall.relief(disc(x, y, size * .72, 16), z, 'livery_red')
     wall.panel(x, y - size / 2, size / 3, size, z + layer(1), 'town_letters')
     wall.panel(x, y - size / 6, size, size / 3, z + layer(1), 'town_letters')
 
@@ -147,10 +146,10 @@ def hospital():
     front.rim([(-3.5, 4.6), (3.5, 4.6), (3.5, 18), (-3.5, 18)], -4, .7, 'stucco_white', 1)
     front.flat([(3.5, 14), (-3.5, 14), (-3.5, 18), (3.5, 18)], -4, 'stucco_white')
     front.ledge(0, 4.25, 9, .35, 2, 'enamel_mint')
-    front.sign('CITY', 9.6, 15, 7, 2, 'pump_green', out=.1)
-    front.sign('HOSPITAL', -9.8, 15, 11, 2, 'pump_green', out=.1)
+    front.sign('CITY', 9.6, 15, 7, 2, 'livery_red', out=.1)
+    front.sign('HOSPITAL', -9.8, 15, 11, 2, 'livery_red', out=.1)
     for x, width in ((9.6, 7), (-9.8, 11)):
-        front.flat([(x + width / 2, 15), (x - width / 2, 15), (x - width / 2, 17), (x + width / 2, 17)], 0, 'pump_green')
+        front.flat([(x + width / 2, 15), (x - width / 2, 15), (x - width / 2, 17), (x + width / 2, 17)], 0, 'livery_red')
     shell.flat_roof('porcelain')
     return shell.done()
 

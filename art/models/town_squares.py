@@ -91,13 +91,13 @@ def crates():
 def fountain():
     """8 m across and 6 high; a fish spouts on top."""
     model = Sheets()
-    stone = 'travertine'
+    stone = 'concrete_dark'
     model.mass(standing([(0, 4.5), (.16, 4.5), (.16, 4), (.7, 3.9), (.72, 4.05), (.88, 4.05), (.88, 3.55), (.3, 3.55)], 8, caps=OPEN),
-               lambda centre, _: stone if centre.y > .7 else 'travertine_dark', smooth=1)
+               lambda centre, _: stone if centre.y > .7 else 'dressed_grey', smooth=1)
     model.mass(standing([(.66, 3.6), (.661, 0)], 8, caps=OPEN), 'water')
     model.add(standing([(.3, 1), (1.1, .9), (1.3, .5), (2, .42), (2.25, 1.3), (2.6, 1.8), (2.7, 1.8), (2.62, 1.6), (2.62, .3), (3.7, .22),
                         (3.9, .7), (4.1, .95), (4.16, .95), (4.1, .2), (4.5, .3), (4.7, 0)], 12),
-              lambda centre, normal: 'glaze' if normal.y > .99 else stone, smooth=40)
+              lambda centre, normal: 'glaze' if normal.y > .99 else 'verdigris' if centre.y > 1.3 else stone, smooth=40)
     model.add(plate([(x * 1.7, y * 1.7) for x, y in wares.FISH], -.1, .1, (0, 5.3, 0), .05, -70), 'town_gilt')
     return model
 
@@ -173,7 +173,7 @@ def park_gate():
         for start, end in zip(bow, bow[1:]):
             model.mass(strut(start, end, .07), IRON)
     for x, letter in zip(spread(9, -.48), 'TOWN PARK'):
-        face.write(letter, x, 3.27 + (2.6 ** 2 - x * x) ** .5 * .22, .42, .01, 'town_gilt')
+        face.write(letter, x, 3.27 + (2.6 ** 2 - x * x) ** .5 * .22, .42, .01, IRON)
     model.add_model(face)
     model.add_model(face, turn=turn(yaw=180))
     return model

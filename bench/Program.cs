@@ -28,6 +28,7 @@ var contestants = new Dictionary<string, Action>
     ["soldiers"] = SoldiersBench.Run,
     ["story"] = StoryBench.Run,
     ["tester"] = TesterBench.Run,
+    ["town"] = TownBench.Run,
     ["triangles"] = TrianglesBench.Run,
     ["weapons"] = WeaponsBench.Run,
     ["zombies"] = ZombiesBench.Run,
@@ -47,6 +48,7 @@ else if (args is ["battles", var scene, .. var words]) BattlesBench.Run(scene, w
 else if (args is ["arenas", var arena]) ArenasBench.Run(arena);
 else if (args is ["armies", var map, .. var checks]) ArmiesBench.Run(map, checks);
 else if (args is ["story", var number, .. var wishes]) StoryBench.Run(int.Parse(number), wishes);
+else if (args is ["town", .. var parts]) TownBench.Run(parts);
 else if (args is ["navigation", var level, var pairs]) NavigationLevelBench.Run(level, pairs);
 else if (contestants.TryGetValue(args[0], out var run)) run();
 else Console.WriteLine($"There are: {string.Join(", ", contestants.Keys)}. Without a name all run.");

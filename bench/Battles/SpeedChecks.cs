@@ -19,7 +19,7 @@ static class SpeedChecks
             var (start, work) = (Stopwatch.GetTimestamp(), ThreadClock.Now);
             trial.Open();
             Row($"load: seconds to a ready map, {time}; the main thread worked {(ThreadClock.Now - work) / 1000:0.0}",
-                Stopwatch.GetElapsedTime(start).TotalSeconds, "3");
+                Stopwatch.GetElapsedTime(start).TotalSeconds, $"{trial.ReadyWithin}");
         }
     }
 

@@ -13,6 +13,9 @@ record Trial(string Scene, GameMode Mode, int Seeds, bool TakesBonus)
 
     public static MovementControllerTarnwick Player => MovementControllerTarnwick.Singleton;
 
+    /// <summary>Seconds.</summary>
+    public int ReadyWithin { get; init; } = 3;
+
     public bool HasEnemies => Mode is not (GameMode.Training or GameMode.TrainingWithTargetsOnAnyMap);
     public bool IsEscape => Mode is GameMode.EscapeStealth or GameMode.EscapeAny;
 

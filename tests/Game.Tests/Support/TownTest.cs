@@ -1,14 +1,14 @@
 namespace Pellan.Game.Tests;
 
-/// <summary>The streets of Test_Traffic.</summary>
+/// <summary>The streets of Test_Traffic, or of another town.</summary>
 public abstract class TownTest : SoldierTest
 {
     protected static RoadsManager roads => RoadsManager.Singleton;
     protected static string centerText => UICanvasMobile.Singleton.centerText.txt.Value;
 
-    protected static void openTown()
+    protected static void openTown(string map = "Test_Traffic")
     {
-        open("Test_Traffic");
+        open(map);
         until(MessageBoxYesNoAd.isVisible, 5);
         MessageBoxYesNoAd.Singleton.onClickedNo();
     }
@@ -18,6 +18,11 @@ public abstract class TownTest : SoldierTest
     {
         openTown();
         CurrentProjectName.current = edition;
+        emptyTown();
+    }
+
+    protected static void emptyTown()
+    {
         roads.MAX_CARS = PedsManager.Singleton.g_MAX_PEDS = 0;
         roads.traffic.ForEach(x => Destroy(x.Object));
         PedsManager.Singleton.deleteAllPeds();

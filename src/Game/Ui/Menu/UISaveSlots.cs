@@ -46,6 +46,7 @@ public class UISaveSlots : Published<UISaveSlots>
     {
         var row = pfb_slot.Clone();
         (row.owner, row.slotIndex, row.bLabel) = (this, slots.Count, bLabel);
+        row.Object.Name = bLabel ? "Header" : $"Slot {row.slotIndex}";
         row.Object.SetParentLocal(pfb_slot.Object.Parent);
         row.Object.LocalScale = Vector3.One;
         row.Object.SetActive(true);

@@ -84,6 +84,14 @@ public class TriggerInteriorEntrance : TriggerBaseExt
 
     public static TriggerInteriorEntrance findEntrance(InteriorID id) => entrances.Find(x => x.targetInterior == id && x.bEntrance);
 
+    /// <summary>For the content check, which opens a map together with its interiors.</summary>
+    public static void reportUnpaired()
+    {
+        foreach (var doors in entrances.GroupBy(x => x.targetInterior))
+            if (doors.Count() != 2 || doors.Count(x => x.bEntrance) != 1)
+                doors.First().Report($"{doors.Key} needs one door in the town and one inside");
+    }
+
     public void doPlayerWarp(MovementControllerTarnwick player)
     {
         if (!pair) return;

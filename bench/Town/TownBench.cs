@@ -93,7 +93,7 @@ static class TownBench
 
         Row($"life: minutes, with {watch.CarsMet} cars met and {tour.CarsWrecked} of his own wrecked", tour.Seconds / 60, $"{minutes}");
         Row("life: streets not visited", tour.StreetsLeft, "0");
-        Row($"life: longest halt without a reason, s, at {watch.LongestHalt.Place:0}", watch.LongestHalt.Seconds, "60");
+        Row($"life: longest halt without a reason, s, at {watch.LongestHalt.Where}", watch.LongestHalt.Seconds, "60");
         foreach (var (name, counts) in new[] { ("cars", watch.CarCounts), ("people", watch.PeopleCounts) })
         {
             Row($"life: {name} in the emptiest minute; mean {counts.Average():0.#}", counts.Chunk(60).Min(x => x.Average()), "> 2");

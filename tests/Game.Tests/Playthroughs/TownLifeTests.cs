@@ -103,7 +103,7 @@ public class TownLifeTests : TownTest
         Click("btnNo");
         wait(4);
         var hospital = TriggerInteriorEntrance.findEntrance(InteriorID.Hospital);
-        Assert.True(player.bIsAlive && isAt(player, hospital.Object.Position) && hall.peds.Count == 0);
+        Assert.True(player.bIsAlive && isAt(player, hospital.Object.Position) && hall.peds.Count == 0, $"{player.Object.Position} {player.bIsAlive} {hall.peds.Count} {MessageBoxYesNoAd.isVisible()}");
         Assert.Equal((Town, "1 WP_BaseballBat; WP_BaseballBat; on foot"), (Scenes.Active.Name, kept));
         Assert.True(tester.GoThrough(hospital));
         assertNoErrors();
@@ -217,9 +217,10 @@ public class TownLifeTests : TownTest
         Assert.True(isAt(player, Spawn.getRandomSpawnOfType(SpawnType.StartingPoint_Driver).Object.Position));
         Assert.Equal(ItemType.WP_SledgeHammer, player.getActiveWeapon());
 
-        // Just inside the end of the longest street: its lane towards him starts in the fog.
+        // Near the end of the longest lane, in a fog that hides its start.
+        Fog.End = 90;
         var lane = roads.roads.MaxBy(x => Vector3.Distance(x.line.getStartWorld(), x.line.getEndWorld()));
-        Assert.True(Navigation.Nearest(lane.line.getEndWorld(), 8, out var pavement, NavDistanceUtil.MASK_PEDWALK));
+        Assert.True(Navigation.Nearest(lane.line.getPointForDist(Fog.End + 15), 8, out var pavement, NavDistanceUtil.MASK_PEDWALK));
         putPlayer(pavement);
         CurrentProjectName.current = ProjectName.ProjHalvard;
         WantedLevel.setWantedLevel(2);

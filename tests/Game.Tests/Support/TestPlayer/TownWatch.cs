@@ -21,7 +21,7 @@ public sealed class TownWatch
     public int CarsMet { get; private set; }
 
     /// <summary>Of a car that neither the player nor an abandoned car held up.</summary>
-    public (float Seconds, Vector3 Place) LongestHalt { get; private set; }
+    public (float Seconds, string Where) LongestHalt { get; private set; }
 
     /// <summary>How often somebody walked on a pavement or a crossing, and how often on a lane elsewhere.</summary>
     public int OnWalkway { get; private set; }
@@ -51,11 +51,17 @@ public sealed class TownWatch
         var at = car.Object.Position;
         if (!cars.TryGetValue(car, out var last)) CarsMet++;
         if (last == default || Vector3.Distance(at, last.place) > 1 || IsHeldUp(at)) cars[car] = last = (at, Time.Now);
-        if (Time.Now - last.since > LongestHalt.Seconds) LongestHalt = (Time.Now - last.since, at);
+        if (Time.Now - last.since > LongestHalt.Seconds) LongestHalt = (Time.Now - last.since, $"{at:0} before {WhatStops(car)}");
 
         if (car.veh.getHealthFrac() < 1 || car.curPoint == 0 || IsHeldUp(at)) return;       // it may have been pushed
         float off = (car.curRoad.line.findNearestPointWorldXZ(at) - at).Flat().Length();
         if (off > MostOffLane && met.Add(car)) Faults.Add($"a car is {off:0.#} m off its lane at {at:0}");
+    }
+
+    static string WhatStops(CarAI car)
+    {
+        var (from, ahead) = (car.Object.Point(new(0, 0.35f, 3)), car.Object.Forward);
+        return Physics.SphereCast(from, 0.7f, ahead, out var hit, 8, Layers.Mask("Default", "Vehicle")) ? hit.Object.Path : "nothing";
     }
 
     static bool IsHeldUp(Vector3 at) => Vector3.Distance(Here, at) < Queue && IsOnLane(Here, 3.5f)

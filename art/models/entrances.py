@@ -47,7 +47,8 @@ def gun_shop():
     model = front('hall_green', 'ink')
     write(model, 'GUNS - AMMO', .44, (0, 3.4, .43), 'lit_yellow')
     for i, radius in enumerate((.62, .5, .38, .26, .12)):
-        model.add(lathe([(0, radius), (.01 + i * .008, radius)], 20, (WINDOW_X, 1.8, GLASS), caps=(False, True)), ('madder', 'paper')[i % 2])
+        ring = lathe([(0, radius), (.01 + i * .008, radius)], 20, (WINDOW_X, 1.8, GLASS), caps=(False, True))
+        model.add(ring, ('madder', 'paper')[i % 2])
     rifle = [(-.7, -.12), (-.7, .05), (-.3, .05), (-.25, .09), (.72, .09), (.72, .05), (.4, .04), (.38, 0), (-.18, -.02), (-.3, -.03)]
     for y in (1.2, 1.75, 2.3):
         model.add(plate(rifle, 0, .03, (-WINDOW_X, y, GLASS), roll=8), 'ink')

@@ -432,7 +432,8 @@ def mirror_ball():
     """Hangs 0.7 m below its origin."""
     model, rng = Model(), random.Random(1)
     model.add(strut((0, 0, 0), (0, -.4, 0), .02), 'chrome')
-    ball(model, .34, (0, -.7, 0), lambda *_: rng.choice(('chrome', 'chrome', 'mirror', 'mirror', 'lit_white', 'neon_ice', 'lit_pink')), 16, 1)
+    facets = 'chrome', 'chrome', 'mirror', 'mirror', 'lit_white', 'neon_ice', 'lit_pink'
+    ball(model, .34, (0, -.7, 0), lambda *_: rng.choice(facets), 16, 1)
     return model
 
 

@@ -68,7 +68,8 @@ def wall(length, bands):
     model, low = Model(), 0
     for high, paint, out in bands:
         middle = (low + high) / 2
-        model.add(dice(box((length, high - low, out * 2), (0, middle, 0)) if out else patch(length, high - low, (0, middle, 0)), 1.3), paint)
+        band = box((length, high - low, out * 2), (0, middle, 0)) if out else patch(length, high - low, (0, middle, 0))
+        model.add(dice(band, 1.3), paint)
         low = high
     return model
 
@@ -172,7 +173,8 @@ def curtain(length):
 def hospital():
     hall = Hall(16, 13, [(.12, 'teal', .02), (1, 'hall_mint', 0), (1.1, 'wood', .04), (3.8, 'hall_white', 0)], 'hall_white')
     hall.floor(('hall_lino', 'hall_lino_pale'))
-    for paint, way in (('madder', [(-.25, 2.2), (-.25, 5), (-3.6, 5), (-3.6, 12.8)]), ('indigo', [(.25, 2.2), (.25, 5), (3.6, 5), (3.6, 12)])):
+    for paint, way in (('madder', [(-.25, 2.2), (-.25, 5), (-3.6, 5), (-3.6, 12.8)]),
+                       ('indigo', [(.25, 2.2), (.25, 5), (3.6, 5), (3.6, 12)])):
         for (x0, z0), (x1, z1) in zip(way, way[1:]):
             hall.lay(stroke((x0, -z0), (x1, -z1), .14, 0), 0, 0, paint)
     hall.strip_lights((-5, 0, 5), (2.5, 6, 11))
@@ -268,7 +270,8 @@ def gun_shop():
 
 # ---------------------------------------------------------------- the shop, 12 x 3.5 x 13 m
 def shop():
-    hall = Hall(12, 13, [(.14, 'door_green', .02), (2.45, 'hall_yellow', 0), (3.1, 'door_green', .03), (3.5, 'hall_white', 0)], 'hall_white')
+    bands = [(.14, 'door_green', .02), (2.45, 'hall_yellow', 0), (3.1, 'door_green', .03), (3.5, 'hall_white', 0)]
+    hall = Hall(12, 13, bands, 'hall_white')
     hall.floor(('porcelain', 'terracotta'), .5)
     hall.strip_lights((-3.6, 0, 3.6), (2.5, 6.5, 10.5))
     for side, text, along in (('far', 'MILK - CHEESE - JUICE', 0), ('left', 'FRUIT', 3), ('left', 'PANTRY', 9), ('right', 'BREAD', 3.5),
@@ -314,7 +317,7 @@ def stained_window():
     for i in range(8):
         rays = [(i + .06) * math.pi / 8, (i + .94) * math.pi / 8]
         for inner, outer, paints in ((.08, .6, ('lit_yellow',) * 2), (.66, 1.52, ('neon_amber', 'lit_blue'))):
-            corners = [(r * math.cos(a), r * math.sin(a)) for r, a in ((inner, rays[0]), (outer, rays[0]), (outer, rays[1]), (inner, rays[1]))]
+            corners = [(r * math.cos(rays[k]), r * math.sin(rays[k])) for r, k in ((inner, 0), (outer, 0), (outer, 1), (inner, 1))]
             model.add(flat(corners, (0, 3.63, .105)), paints[min(i, 7 - i) % 2])
     return model
 
@@ -369,13 +372,15 @@ def gaming_hall():
              (3.84, 'neon_ice', .03), (4, 'hall_night', 0)]
     hall, rng = Hall(13, 14, bands, 'hall_night'), random.Random(11)
     hall.floor(('hall_night',))
-    confetti = [(-.1, -.07), (.1, -.07), (0, .11)], [(-.14, -.02), (.14, -.02), (.14, .02), (-.14, .02)], [(-.06, 0), (0, .06), (.06, 0), (0, -.06)]
+    confetti = ([(-.1, -.07), (.1, -.07), (0, .11)], [(-.14, -.02), (.14, -.02), (.14, .02), (-.14, .02)],
+                [(-.06, 0), (0, .06), (.06, 0), (0, -.06)])
     for i in range(21 * 23):
         shape = move(flat(rng.choice(confetti)), turn=turn(roll=rng.uniform(0, 360)))
         hall.lay(shape, (i % 21 - 10) * .6 + rng.uniform(-.15, .15), (i // 21 + .7) * .59 + rng.uniform(-.15, .15),
                  rng.choice(('blossom', 'teal', 'saffron', 'indigo')))
     for i in range(25):
-        hall.lay(patch(.66, .66, (0, 0, 0)), (i % 5 - 2) * .7, 7 + (i // 5 - 2) * .7, ('lit_blue', 'lit_navy', 'lit_pink', 'lit_navy')[i % 4], .008)
+        paint = ('lit_blue', 'lit_navy', 'lit_pink', 'lit_navy')[i % 4]
+        hall.lay(patch(.66, .66, (0, 0, 0)), (i % 5 - 2) * .7, 7 + (i // 5 - 2) * .7, paint, .008)
     hall.beams((3.5, 10.5), 'gun_dark')
     hall.hang('far', neon('PRIZES', .6, 'lit_yellow'), 0, 3.05)
     hall.hang('left', neon('HIGH SCORE', .5, 'neon_ice'), 7, 3.05)

@@ -31,7 +31,16 @@ public class TownLifeTests : TownTest
 
     static CarNew carIn(string bay) => World.Find($"Parked cars/{bay}").Get<ParkedTrafficCarSpawn>().car;
 
+    bool canWalkTo(Vector3 place) => NavDistanceUtil.IsNavReachable(tester.Feet, place, NavDistanceUtil.MASK_ALL);
+
     void assertNoErrors() => Assert.Equal([], log.Where(x => x.StartsWith("Error")));
+
+    static void shootIntoTheAir()
+    {
+        player.rotation.X = -80;
+        wait(0.2f);
+        Key("MouseLeft");
+    }
 
     /// <summary>From a few steps before its door.</summary>
     Interior enter(TriggerInteriorEntrance door)
@@ -54,15 +63,14 @@ public class TownLifeTests : TownTest
             watch.Look();
         }
         Assert.Equal([], watch.Faults);
-        Assert.True(watch.CarCounts.Average() > 2 && watch.PeopleCounts.Min() > 4 && watch.LongestHalt.Seconds < 45, $"{watch.LongestHalt}");
+        Assert.True(watch.CarCounts.Average() > 2 && watch.PeopleCounts.Min() > 4);
+        Assert.True(watch.LongestHalt.Seconds < 45, $"{watch.LongestHalt}");
         Assert.True(watch.InTheRoad < watch.OnWalkway / 5, $"{watch.InTheRoad} in the road, {watch.OnWalkway} on the pavements");
         Assert.Contains(PedState.Phone_Loop, watch.Doings);
 
         var witness = people.First(x => x.getTopBeh() is VxBehaviourPed && !x.isPolice());
         putPlayer(witness.Object.Point(new(0, 0, 1)));
-        player.rotation.X = -80;
-        wait(0.2f);
-        Key("MouseLeft");
+        shootIntoTheAir();
         until(() => witness.getTopBeh() is not VxBehaviourPed, 6);
         assertNoErrors();
     }
@@ -76,16 +84,20 @@ public class TownLifeTests : TownTest
         Assert.Equal(5, doors.Count);
         foreach (var door in doors)
         {
-            Assert.True(NavDistanceUtil.IsNavReachable(tester.Feet, door.Object.Position, NavDistanceUtil.MASK_ALL), $"{door.targetInterior}");
+            Assert.True(canWalkTo(door.Object.Position), $"{door.targetInterior}");
             var hall = enter(door);
-            Assert.True(isAt(player, door.Object.Position - Vector3.UnitY * 29) && Vector3.Dot(player.Object.Forward, hall.Object.Forward) > 0.8f);
+            Assert.True(isAt(player, door.Object.Position - Vector3.UnitY * 29));
+            Assert.True(Vector3.Dot(player.Object.Forward, hall.Object.Forward) > 0.8f);
             Assert.True(Sky.Current != sky && Fog.End == fog && hall.sellers.Count == 1);
             Assert.InRange(hall.peds.Count, 7, 8);
-            Assert.All(hall.hints, x => Assert.True(Vector3.Distance(x.getRealSitPos(), x.Object.Position) < 0.25f, $"{x.Object.Path} is blocked"));
+            Assert.All(hall.hints, x => Assert.True(isAt(x, x.getRealSitPos(), 0.25f), $"{x.Object.Path} is blocked"));
             Assert.All(hall.wanderNodes, x => Assert.True(tester.WalkTo(x.Object.Position, 1.2f, 20), $"{x.Object.Position}"));
-            Assert.All(hall.peds, x => Assert.True(x.bIsAlive && MathF.Abs(x.Object.Position.Y - hall.Object.Position.Y) < 0.3f, hall.Name));
+            Assert.All(hall.peds, x => Assert.True(x.bIsAlive && MathF.Abs(hall.Object.InversePoint(x.Object.Position).Y) < 0.3f));
 
             var people = hall.peds.ToList();
+            shootIntoTheAir();
+            until(() => people.Count(x => x.getTopBeh() is not VxBehaviourPed) > 3, 5);
+            tester.FightsBack = false;
             Assert.True(tester.GoThrough(door.pair) && isAt(player, door.Object.Position), hall.Name);
             Frames();
             Assert.True(Sky.Current == sky && people.TrueForAll(x => !x));
@@ -100,10 +112,11 @@ public class TownLifeTests : TownTest
         var hall = enter(TriggerInteriorEntrance.findEntrance(InteriorID.Gaming));
         player.applyDamage(1_000_000, null, null, DamageType.Bullet);
         until(() => TestMatch.IsAsked(MsgBoxType.ReviveForAd), 2);
+        wait(1);
         Click("btnNo");
         wait(4);
         var hospital = TriggerInteriorEntrance.findEntrance(InteriorID.Hospital);
-        Assert.True(player.bIsAlive && isAt(player, hospital.Object.Position) && hall.peds.Count == 0, $"{player.Object.Position} {player.bIsAlive} {hall.peds.Count} {MessageBoxYesNoAd.isVisible()}");
+        Assert.True(player.bIsAlive && isAt(player, hospital.Object.Position) && hall.peds.Count == 0);
         Assert.Equal((Town, "1 WP_BaseballBat; WP_BaseballBat; on foot"), (Scenes.Active.Name, kept));
         Assert.True(tester.GoThrough(hospital));
         assertNoErrors();
@@ -164,7 +177,7 @@ public class TownLifeTests : TownTest
         assertSameInTheNextRun();
     }
 
-    /// <summary>A new process loads his slot from its menu, backs out of the save point, comes again and saves. That is loaded here.</summary>
+    /// <summary>A new process loads his slot, backs out of the save point, comes again and saves. That is loaded here.</summary>
     void assertSameInTheNextRun()
     {
         Assert.True(UISaveSlots.Singleton.Object.Active, $"No save point at {player.Object.Position}");
@@ -176,8 +189,8 @@ public class TownLifeTests : TownTest
         string folder = Directory.CreateTempSubdirectory("town").FullName, input = Path.Combine(folder, "input.txt");
         File.Copy(SaveLoad_Slots.saveIndex2SavePath(0), Path.Combine(folder, "slot0.sav"));
         File.WriteAllText(Path.Combine(folder, "settings.json"), """{"AgreedGDPR": 1}""");
-        File.WriteAllLines(input, ["2 press btnLoad", "2.5 press Slot 0", "3 press btnYes", "8 down S", "8.7 up S", "9.5 down W", "11.5 up W",
-            "13 press Slot 1", "13.5 press btnYes"]);
+        File.WriteAllLines(input, ["2 press btnLoad", "2.5 press Slot 0", "3 press btnYes", "8 down S", "8.7 up S", "9.5 down W",
+            "11.5 up W", "13 press Slot 1", "13.5 press btnYes"]);
         var (code, _, errors) = GameProcess.Run("--headless", "--seconds", "14", "--data", folder, "--input", input);
         Assert.Equal((0, ""), (code, errors));
         Storage.Write("slot1.sav", File.ReadAllBytes(Path.Combine(folder, "slot1.sav")));
@@ -194,10 +207,10 @@ public class TownLifeTests : TownTest
     {
         begin();
         Assert.All(World.All<Spawn>(), x => Assert.True(Navigation.Nearest(x.Object.Position - Vector3.UnitY * 1.25f, 0.5f, out var floor)
-            && NavDistanceUtil.IsNavReachable(tester.Feet, floor, NavDistanceUtil.MASK_ALL), $"{x.spawnType} at {x.Object.Position}"));
+            && canWalkTo(floor), $"{x.spawnType} at {x.Object.Position}"));
         foreach (var point in World.All<TriggerSaveGame>().Select(x => x.Object.Position))
         {
-            Assert.True(NavDistanceUtil.IsNavReachable(tester.Feet, point, NavDistanceUtil.MASK_ALL), $"{point}");
+            Assert.True(canWalkTo(point), $"{point}");
             Assert.All(roads.roads, x => Assert.True((x.line.findNearestPointWorldXZ(point) - point).Flat().Length() > 7, $"{point}"));
             Assert.DoesNotContain(ParkedTrafficCarSpawn.allParks, x => isAt(x, point, 7));
         }

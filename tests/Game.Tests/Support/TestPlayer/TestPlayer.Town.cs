@@ -6,7 +6,7 @@ namespace Pellan.Game.Tests;
 // His errands in the town.
 public sealed partial class TestPlayer
 {
-    /// <summary>Steps onto the mat and waits there until he is on the other side. A door that he has come by he first walks away from.</summary>
+    /// <summary>Steps onto the mat from a little way off, as a door that he has come by requires, and waits until he is through.</summary>
     public bool GoThrough(TriggerInteriorEntrance door, float seconds = 180)
     {
         const float StepsAway = 2, DoorsDelay = 2.2f;

@@ -64,6 +64,13 @@ def turret_motor(seed):
     return level_loop(whine + .6 * looped(teeth, 100, 3000) + .3 * looped(rng.standard_normal(len(t)), 80, 900), WORK - 5)
 
 
+def jammer_hum(seed):
+    """Two mains tones that beat against each other, and a crackle."""
+    rng, t = np.random.default_rng(seed), times(3)
+    tones = sum(np.sin(2 * np.pi * pitch * k * t) / k for pitch in (55, 56) for k in (1, 2, 3, 5, 7, 9))
+    return level_loop(tones + .12 * looped(beats(3, rng, 110, (1, .2), .8), 1500, 6000), WORK)
+
+
 def siren():
     """Up and down in 3.14 s, which is two flashes of each lamp."""
     t = times(3.14)
@@ -121,7 +128,7 @@ def knocked_pole(seed):
 ASSETS = {
     'Engine_Car': partial(engine, 1, 32, (1, .8, .92, .72), .3), 'Engine_Truck': partial(engine, 2, 26, (1, .7, .9, .65, .95, .75), .55),
     'Engine_Tank': partial(engine, 3, 36, (1, .6, .85, .9, .55, .8), .6, links=14),
-    'Tank_Shot': partial(tank_shot, 4), 'Tank_Turret': partial(turret_motor, 5),
+    'Tank_Shot': partial(tank_shot, 4), 'Tank_Turret': partial(turret_motor, 5), 'Jammer_Hum': partial(jammer_hum, 9),
 
     # Named as the game asks for them.
     'CarHitCar': partial(crash, 6), 'TireExplode': partial(tyre_burst, 7), 'SirenPolice': siren,

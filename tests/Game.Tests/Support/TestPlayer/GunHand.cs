@@ -63,7 +63,9 @@ sealed class GunHand(Controls controls, Random chance)
         int held = Math.Min(Player.curWeaponIndex, slots.Count - 1), best = held;
         for (int i = 0; i < slots.Count; i++)
             if (Worth(slots[i]) > Worth(slots[best])) best = i;
-        if (best != held && Worth(slots[held]) <= 1)
+        // Aiming breaks a change of weapon off, and leaves the old one in his hands.
+        bool brokenOff = Held.itemType != slots[held].type && NewHandsTarnwick.Singleton.wpState != WeaponState.Stopping;
+        if (brokenOff || best != held && Worth(slots[held]) <= 1)
         {
             controls.Tap(best < 9 ? $"{best + 1}" : "WheelDown", 0.5f);
             return false;

@@ -86,7 +86,7 @@ static class StoryBench
                 Graphics.Screenshot(file);
                 Loop.Frame(seconds);
                 (Graphics.On, drawsAt, triangles) = (false, Time.Now + PictureEvery, Math.Max(triangles, Graphics.Triangles));
-                Remark($"{Path.GetFileName(file)} at {MapDef.Singleton.timeSpentOnMap,3:0} s: {shown}");
+                Remark($"{Path.GetFileName(file)} at {MapDef.Singleton.timeSpentOnMap,3:0} s, {Graphics.Triangles} triangles: {shown}");
             }
         });
         story.IsSpared = true;

@@ -54,7 +54,7 @@ public partial class MapDef : Component
     public bool printCurrentMode;
 
     /// <summary>Seconds of play; a pause does not count.</summary>
-    [NotStored] public float timeSpentOnMap;
+    [NotStored, Operation] public float timeSpentOnMap;
     /// <summary>It comes from a slot: no mode has been set up, so nothing can be won or lost.</summary>
     [NotStored] public bool bLoadedGame;
     [NotStored] public bool bWantToCallSpawnEnemies;

@@ -1,0 +1,34 @@
+namespace Pellan.Game.Tests;
+
+/// <summary>Fog.</summary>
+public class Level7Tests : StoryTest
+{
+    static int BurningLamps => World.Find("Lamps").Children.Count(x => x.Child("Lit").Active);
+
+    [Fact]
+    public void The_lamps_go_out_half_way_and_at_last_drive_the_sick_away()
+    {
+        Begin(7);
+        PlayTo("Hold the clearing: 2");
+        Assert.Equal(2, BurningLamps);
+        PlayTo("Fetch fuel");
+        Assert.Equal(0, BurningLamps);
+        PlayTo("Put a new valve");
+        Assert.Equal(4, BurningLamps);
+        Assert.DoesNotContain(World.All<VxThirdPersonZombie>(), x => x.Object.Active && x.bIsAlive);
+        PlayToTheEnd();
+    }
+
+    [Fact]
+    public void No_lamp_warms_for_one_who_has_run_off_and_a_death_begins_it_anew()
+    {
+        Begin(7);
+        PlayTo("Hold the clearing");
+        Tester.FightsBack = false;
+        Assert.True(Tester.WalkTo(new(-100, 3, -46), within: 3));
+        int burning = BurningLamps;
+        Tester.WaitUntil(() => false, 30);
+        Assert.Equal(("Go back to the generator", burning), (Goal, BurningLamps));
+        DieAndTryAgain();
+    }
+}

@@ -8,7 +8,6 @@ from kit.shapes import OPEN, box, lathe, move, prism
 from kit.struts import strut
 from kit.timber import UPRIGHT
 from models.nature import bends, sheet
-from models.radio_base import CLOSED
 from models.relay import valve
 
 FOLDER = 'story'
@@ -68,14 +67,6 @@ def snowman():
     model.add(lathe([(1.64, .18), (1.88, .13)], 8, turn=UPRIGHT), 'zinc')
     model.add(lathe([(1.25, .25), (1.34, .21)], 8, turn=UPRIGHT, caps=OPEN), 'teal')
     model.add(strut((.3, 1.08, 0), (.85, 1.4, .05), .03), 'bark', mirror=True)
-    return model
-
-
-def snow_pole():
-    """Marks the road in winter."""
-    model = Model()
-    for i, (low, high) in enumerate(((-.3, 1.1), (1.1, 1.35), (1.35, 1.6), (1.6, 1.85))):
-        model.add(strut((0, low, 0), (0, high, 0), .06, 5, CLOSED), 'orange' if i % 2 else 'ink')
     return model
 
 
@@ -148,7 +139,7 @@ def note():
 SHADE = {'reach': .4, 'on_ground': True}
 ASSETS = {
     **with_levels('Cliff_Lookout', lookout, {'reach': .2}), **with_levels('Sledge', sledge, SHADE, .3),
-    'Snowman': Asset(snowman, SHADE, repaint={'gauze': 'F4F6FA'}), 'Snow_Pole': Asset(snow_pole, {'reach': .05}),
+    'Snowman': Asset(snowman, SHADE, repaint={'gauze': 'F4F6FA'}),
     **with_levels('Eel_Traps', eel_traps, SHADE, .6), **with_levels('Tomas_Bench', workbench, SHADE, .3),
     'Tall_Reeds': Asset(tall_reeds, {'reach': .2}, two_sided=True, sway=bends(2.2, .1)),
     'Tall_Reeds_LOD1': Asset(lambda: tall_reeds(8, .07), {'reach': .2}, two_sided=True),

@@ -80,7 +80,8 @@ def mara():
 def holt():
     """The militia's green, but a slouch hat for the helmet, a great ginger moustache and a yellow sash."""
     model = Model()
-    for add_part in (soldier.legs, soldier.boots, soldier.belt, soldier.holster, soldier.shirt, soldier.sleeves, soldier.vest, soldier.scarf):
+    for add_part in (soldier.legs, soldier.boots, soldier.belt, soldier.holster, soldier.shirt, soldier.sleeves, soldier.vest,
+                     soldier.scarf):
         add_part(model)
     for piece in (head(), hand('R'), hand('L')):
         model.add_model(piece)

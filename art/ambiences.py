@@ -153,7 +153,8 @@ def steam(rng):
 def bell(pitch):
     """Its hum an octave below, and the minor third that makes it a bell."""
     return modes(7, *((pitch * ratio, gain, decay) for ratio, gain, decay in
-                      ((.5, .5, 1.4), (1, .8, 1.1), (1.003, .3, 1.1), (1.19, .6, .8), (1.5, .25, .6), (2, 1, .6), (3, .4, .3), (4.1, .2, .15))))
+                      ((.5, .5, 1.4), (1, .8, 1.1), (1.003, .3, 1.1), (1.19, .6, .8), (1.5, .25, .6), (2, 1, .6), (3, .4, .3),
+                       (4.1, .2, .15))))
 
 
 def radio_base():

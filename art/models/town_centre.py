@@ -38,7 +38,8 @@ def narrow_store(wall, trade):
     store(wall, 0, 7, *trade)
 
 
-def corner_store(wall, name, paint, goods, awning):
+def corner_store(wall, trade):
+    name, paint, goods, awning = trade
     for x in (-3.3, 3.3):
         wall.shop_window(x, 4, paint, goods, .65, 2.4)
         wall.awning(x, 3.3, 4.3, awning, 1.5)
@@ -156,7 +157,8 @@ def block(seed, paint, base, floors, ground, upper, look, top, roof, blade=None,
         shell.front.blade(blade[0], -2 * BAY, GROUND + 1.2, blade[1])
     top(shell, roof, fronts)
     if is_corner:
-        shell.mass(standing([(3, 2.2), (4.4, 2.2), (5.6, 1.8), (6.5, 1), (6.9, .2), (9, 0)], 8, (0, shell.eaves, -3.8)), 'roof_copper', smooth=1)
+        shell.mass(standing([(3, 2.2), (4.4, 2.2), (5.6, 1.8), (6.5, 1), (6.9, .2), (9, 0)], 8, (0, shell.eaves, -3.8)), 'roof_copper',
+                   smooth=1)
     return shell.done()
 
 
@@ -169,6 +171,8 @@ CHEMIST, RADIO = ('CHEMIST', 'pump_green', wares.bottles, striped('banner_green'
 DINER, TOYS = ('DINER', 'livery_red', wares.loaves, striped('madder')), ('TOYS', 'door_blue', wares.packets, striped('saffron'))
 PAPERS, JEWELS = ('PAPERS', 'town_brown', wares.books, ('teal',)), ('WATCHES', 'town_navy', wares.clocks)
 BARBER, RECORDS = ('BARBER', 'town_navy', wares.bottles, striped('indigo')), ('RECORDS', 'town_iron', wares.books, ('saffron',))
+COFFEE = 'COFFEE HOUSE', 'town_green', wares.loaves, striped('banner_green')
+OUTFITTER = 'OUTFITTER', 'town_wine', wares.clothes, ('madder',)
 
 ASSETS = shells({
     'Centre_Bank': partial(block, 1, 'dressed_stone', 'dressed_grey', 3, partial(hall, name='BANK', board='town_navy'),
@@ -192,10 +196,8 @@ ASSETS = shells({
                              partial(classical, bays=(1,)), TALL, mansard, 'roof_red', width=8),
     'Centre_Records': partial(block, 13, 'stucco_ochre', 'dressed_grey', 2, partial(narrow_store, trade=RECORDS), classical, TALL,
                               mansard, 'roof_slate', width=8),
-    'Centre_Corner_1': partial(block, 10, 'stucco_cream', 'dressed_stone', 3,
-                               partial(corner_store, name='COFFEE HOUSE', paint='town_green', goods=wares.loaves, awning=striped('banner_green')),
+    'Centre_Corner_1': partial(block, 10, 'stucco_cream', 'dressed_stone', 3, partial(corner_store, trade=COFFEE),
                                classical, TALL, mansard, 'roof_slate', width=12),
-    'Centre_Corner_2': partial(block, 11, 'bricks', 'dressed_grey', 3,
-                               partial(corner_store, name='HOLM AND SONS', paint='town_wine', goods=wares.clothes, awning=('madder',)),
+    'Centre_Corner_2': partial(block, 11, 'bricks', 'dressed_grey', 3, partial(corner_store, trade=OUTFITTER),
                                classical, TALL, mansard, 'roof_slate', width=12),
 })

@@ -4,7 +4,7 @@ from functools import partial
 
 from kit import wares
 from kit.shells import Shell, bay, dormer, shells
-from kit.walls import Window, arc, disc, spread
+from kit.walls import Window, disc, spread
 
 FOLDER = 'town'
 
@@ -26,6 +26,7 @@ def attic(house, look):
     house.front.windows(spread(2, 1.9), [house.eaves + .55], replace(look, width=.85, height=1.25, shutters=None, flowers=0))
     house.front.relief(disc(0, house.eaves + 3.2, .42, 8), .05, look.trim)
     house.front.flat(disc(0, house.eaves + 3.2, .28, 8), .09, 'town_pane_dark')
+    house.rear.window(0, house.eaves + .7, replace(look, head=None), plain=True)
     house.chimney(1.6, -6, house.eaves + 5.3)
 
 
@@ -42,7 +43,7 @@ def stepped(house, roof, look):
 
 def curved(house, roof, look):
     house.gable_roof(4.2, roof, eaves_out=.1, gable_out=-.01)
-    house.shaped_gable([(.7, 4), (1.1, 3.3), (1.8, 2.7), (2.8, 2.1), (4.1, 1.7), *((y, x) for x, y in arc(0, 4.1, 1.3, 0, 90, 3)[:-1]), (5.4, 0)])
+    house.shaped_gable([(.7, 4), (1.1, 3.3), (1.8, 2.7), (2.8, 2.1), (4.1, 1.7), (4.1, 1.3), (4.75, 1.13), (5.23, .65), (5.4, 0)])
     house.front.ledge(0, house.eaves + 3.95, 3.6, .16, .14, look.trim)
     attic(house, look)
 
@@ -72,10 +73,11 @@ def shop(wall, look, name, paint, goods, emblem, awning=None):
 
 
 def home(wall, look, paint, door=0):
-    wall.plinth([(BAYS[door], 1.2)])
-    wall.door(BAYS[door], paint, 1.2, 2.75, look.trim, arch=door == 1)
-    wall.windows([x for x in BAYS if x != BAYS[door]], [1.25], replace(look, height=1.65))
-    wall.lantern(BAYS[door] + 1.05, 2.75)
+    bays = spread(3, wall.width * .3)
+    wall.plinth([(bays[door], 1.2)])
+    wall.door(bays[door], paint, 1.2, 2.75, look.trim, arch=door == 1)
+    wall.windows([x for x in bays if x != bays[door]], [1.25], replace(look, height=1.65))
+    wall.lantern(bays[door] + 1.05, 2.75)
     wall.course(GROUND - .2, .2, .1, look.trim)
 
 
@@ -101,10 +103,11 @@ def half_timber(wall, floors):
         wall.timber((x, top), (x, top + height))
 
 
-def house(seed, paint, floors, top, roof, look, ground, timbered=False, oriel=False):
+def house(seed, paint, floors, top, roof, look, ground, oriel=False):
     """floors: how many there are above the ground floor."""
     shell = Shell(8, 10, GROUND + floors * STOREY, paint, seed)
     front, sills = shell.front, [GROUND + .9 + floor * STOREY for floor in range(floors)]
+    timbered = look is TIMBERED
     ground(front, look)
     front.windows(BAYS[::2] if oriel else BAYS, sills, look)
     if oriel:
@@ -146,34 +149,45 @@ def selling(name, paint, goods, emblem, awning=None):
     return partial(shop, name=name, paint=paint, goods=goods, emblem=emblem, awning=awning)
 
 
+def living(paint, door=0):
+    return partial(home, paint=paint, door=door)
+
+
 def shuttered(paint):
     return Window(shutters=paint, flowers=.45)
 
 
-TIMBERED, HOODED, ARCHED = Window(trim='town_brown', head=None, flowers=.6), Window(head='hood', flowers=.2), Window(head='arch', height=1.6)
+TIMBERED = Window(trim='town_brown', head=None, flowers=.6)
+HOODED, ARCHED = Window(head='hood', flowers=.2), Window(head='arch', height=1.6)
 
 ASSETS = shells({
     'Old_Bakery': partial(house, 1, 'stucco_ochre', 1, stepped, 'roof_red', shuttered('town_green'),
                           selling('BAKERY', 'town_brown', wares.loaves, LOAF, 'saffron')),
     'Old_Butcher': partial(house, 2, 'stucco_white', 2, pointed, 'roof_red', TIMBERED,
-                           selling('BUTCHER', 'town_wine', wares.meat, PIG, 'madder'), timbered=True),
+                           selling('BUTCHER', 'town_wine', wares.meat, PIG, 'madder')),
     'Old_Books': partial(house, 3, 'bricks', 2, stepped, 'roof_slate', ARCHED, selling('OLD BOOKS', 'town_green', wares.books, BOOK)),
-    'Old_Cafe': partial(house, 4, 'stucco_rose', 2, curved, 'roof_brown', HOODED, selling('CAFE MARIE', 'town_navy', wares.loaves, CUP, 'indigo')),
+    'Old_Cafe': partial(house, 4, 'stucco_rose', 2, curved, 'roof_brown', HOODED,
+                        selling('TEA ROOM', 'town_navy', wares.loaves, CUP, 'indigo')),
     'Old_Flowers': partial(house, 5, 'stucco_sage', 1, with_dormers, 'roof_red', shuttered('wood_white'),
                            selling('FLOWERS', 'town_green', wares.bouquets, TULIP, 'banner_green')),
     'Old_Inn': partial(house, 6, 'stucco_cream', 1, pointed, 'roof_brown', TIMBERED,
-                       selling('THE ANCHOR', 'town_brown', wares.bottles, ANCHOR), timbered=True),
+                       selling('TAVERN', 'town_brown', wares.bottles, ANCHOR)),
     'Old_Clocks': partial(house, 7, 'stucco_red', 2, curved, 'roof_slate', HOODED,
                           selling('CLOCKS', 'town_navy', wares.clocks, disc(0, 0, .36)), oriel=True),
     'Old_Fish': partial(house, 8, 'stucco_blue', 1, pointed, 'roof_red', shuttered('wood_white'),
                         selling('FRESH FISH', 'town_navy', wares.fish, wares.FISH, 'teal')),
-    'Old_House_1': partial(house, 9, 'stucco_blue', 2, curved, 'roof_red', HOODED, partial(home, paint='town_wine', door=1)),
-    'Old_House_2': partial(house, 10, 'stucco_ochre', 2, with_dormers, 'roof_brown', shuttered('town_wine'), partial(home, paint='town_green')),
-    'Old_House_3': partial(house, 11, 'stucco_ochre', 2, pointed, 'roof_red', TIMBERED, partial(home, paint='door_green', door=1), timbered=True),
-    'Old_House_4': partial(house, 12, 'stucco_red', 1, stepped, 'roof_red', shuttered('wood_white'), partial(home, paint='town_navy', door=2)),
-    'Old_House_5': partial(house, 13, 'stucco_sage', 2, pointed, 'roof_slate', HOODED, partial(home, paint='town_brown'), oriel=True),
-    'Old_House_6': partial(house, 14, 'stucco_white', 1, with_dormers, 'roof_red', shuttered('door_blue'), partial(home, paint='door_blue', door=1)),
+    'Old_House_1': partial(house, 9, 'stucco_blue', 2, curved, 'roof_red', HOODED, living('town_wine', 1)),
+    'Old_House_2': partial(house, 10, 'stucco_ochre', 2, with_dormers, 'roof_brown', shuttered('town_wine'), living('town_green')),
+    'Old_House_3': partial(house, 11, 'stucco_ochre', 2, pointed, 'roof_red', TIMBERED, living('door_green', 1)),
+    'Old_House_4': partial(house, 12, 'stucco_red', 1, stepped, 'roof_red', shuttered('wood_white'), living('town_navy', 2)),
+    'Old_House_5': partial(house, 13, 'stucco_sage', 2, pointed, 'roof_slate', HOODED, living('town_brown'), oriel=True),
+    'Old_House_6': partial(house, 14, 'stucco_white', 1, with_dormers, 'roof_red', shuttered('door_blue'), living('door_blue', 1)),
+    'Old_House_7': partial(house, 17, 'bricks', 1, pointed, 'roof_brown', TIMBERED, living('town_green', 2)),
+    'Old_House_8': partial(house, 18, 'stucco_cream', 2, stepped, 'roof_red', shuttered('signal'), living('town_brown', 1)),
     'Old_Corner_1': partial(corner, 15, 'stucco_cream', 2, 'roof_red', shuttered('town_green'),
                             selling('GROCER', 'town_green', wares.packets, LOAF, 'banner_green')),
-    'Old_Corner_2': partial(corner, 16, 'stucco_rose', 1, 'roof_slate', HOODED, selling('WINE CELLAR', 'town_wine', wares.bottles, CUP, 'madder')),
+    'Old_Corner_2': partial(corner, 16, 'stucco_rose', 1, 'roof_slate', HOODED,
+                            selling('WINE CELLAR', 'town_wine', wares.bottles, CUP, 'madder')),
+    'Old_Corner_3': partial(corner, 19, 'stucco_blue', 1, 'roof_red', shuttered('wood_white'), living('town_wine', 1)),
+    'Old_Corner_4': partial(corner, 20, 'bricks', 2, 'roof_brown', HOODED, living('town_green', 1)),
 })

@@ -58,7 +58,8 @@ def steeple():
     tower.mass(standing([(26, 3.1), (40, .1)], 8, (0, 0, -3.5)), 'roof_copper', smooth=1)
     for x in (-3, 3):
         for z in (-.5, -6.5):
-            tower.mass(standing([(25, .65), (26.8, .65), (29.6, 0)], 4, (x, 0, z)), lambda centre, _: 'roof_copper' if centre.y > 26.8 else 'travertine')
+            tower.mass(standing([(25, .65), (26.8, .65), (29.6, 0)], 4, (x, 0, z)),
+                       lambda centre, _: 'roof_copper' if centre.y > 26.8 else 'travertine')
     tower.mass(box((.16, 2.6, .16), (0, 41, -3.5)), 'town_gilt')
     tower.mass(box((1.3, .16, .15), (0, 41.5, -3.5)), 'town_gilt')
     return tower.done()

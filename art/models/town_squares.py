@@ -44,7 +44,8 @@ def displayed(goods, scale):
 def cheeses(model):
     for i, x in enumerate(spread(6, .52)):
         for level in range(1 + i * 2 % 3):
-            model.add(standing([(0, .2), (.07, .23), (.14, .2)], 8, (x, .92 + level * .145, -.2)), ('petal', 'pumpkin', 'apple')[(i + level) % 3])
+            model.add(standing([(0, .2), (.07, .23), (.14, .2)], 8, (x, .92 + level * .145, -.2)),
+                      ('petal', 'pumpkin', 'apple')[(i + level) % 3])
         model.add(box((.4, .15, .2), (x, 1, .35), .04, turn(yaw=i * 25), (.7, .6)), 'town_crust', smooth=60)
 
 
@@ -53,7 +54,8 @@ def catch(model):
     ice.add(box((3.1, 1.1, .08), (0, 0, -.04)), 'porcelain')
     for i, (x, y) in enumerate((x, y) for x in spread(5, .6) for y in spread(3, .33)):
         if near():
-            ice.relief([(x + dx * .6, y + dy * .7) for dx, dy in wares.FISH], .04, ('steel_blue', 'steel', 'orange')[i // 3 % 3], skip=(0, 3, 4, 5))
+            ice.relief([(x + dx * .6, y + dy * .7) for dx, dy in wares.FISH], .04, ('steel_blue', 'steel', 'orange')[i // 3 % 3],
+                       skip=(0, 3, 4, 5))
     model.add_model(ice, (0, 1.14, 0), turn(pitch=-68))
 
 
@@ -98,6 +100,10 @@ def fountain():
     model.add(standing([(.3, 1), (1.1, .9), (1.3, .5), (2, .42), (2.25, 1.3), (2.6, 1.8), (2.7, 1.8), (2.62, 1.6), (2.62, .3), (3.7, .22),
                         (3.9, .7), (4.1, .95), (4.16, .95), (4.1, .2), (4.5, .3), (4.7, 0)], 12),
               lambda centre, normal: 'glaze' if normal.y > .99 else 'verdigris' if centre.y > 1.3 else stone, smooth=40)
+    for count, fall in ((12, [(1.75, 2.68), (2.15, 2.55), (2.45, 1.9), (2.65, .66)]), (6, [(.9, 4.14), (1.15, 3.9), (1.3, 2.62)])):
+        for x, z in disc(0, 0, 1, count) if near() else ():
+            for (out, y), (out2, y2) in zip(fall, fall[1:]):
+                model.mass(strut((x * out, y, z * out), (x * out2, y2, z * out2), .07, 3), 'spout', smooth=130)
     model.add(plate([(x * 1.7, y * 1.7) for x, y in wares.FISH], -.1, .1, (0, 5.3, 0), .05, -70), 'town_gilt')
     return model
 
@@ -119,13 +125,15 @@ def blooms(model, places, y, paints):
         model.mass(standing([(-.05, .24), (.16, .27), (.3, .12)], 5, (x, y, z), phase=i * .3, caps=(False, True)), 'pot_plant', smooth=1)
         for k, (dx, dz) in enumerate(disc(0, 0, .15, 3) if near() else [(0, 0)]):
             size = .11 if near() else .25
-            model.mass(standing([(0, size), (.1, 0)], 4, (x + dx, y + .27 + k * .03, z + dz), phase=i * .3, caps=OPEN), paints[i % len(paints)])
+            model.mass(standing([(0, size), (.1, 0)], 4, (x + dx, y + .27 + k * .03, z + dz), phase=i * .3, caps=OPEN),
+                       paints[i % len(paints)])
 
 
 def trough():
     """2.2 x 0.8 m of stone."""
     model = Sheets()
-    model.add(box((2.1, .6, .7), (0, .3, 0), .03, taper=(1.05, 1.14)), lambda _, normal: 'town_soil' if normal.y > .99 else 'travertine_dark')
+    model.add(box((2.1, .6, .7), (0, .3, 0), .03, taper=(1.05, 1.14)),
+              lambda _, normal: 'town_soil' if normal.y > .99 else 'travertine_dark')
     blooms(model, [(x, (i % 2 - .5) * .16) for i, x in enumerate(spread(5, .4))], .6, ('apple', 'petal', 'blossom'))
     return model
 
@@ -221,7 +229,8 @@ def slide():
 def ducks():
     """Origin on the water."""
     model = Sheets()
-    for x, z, yaw, body, head in ((0, 0, 20, 'gauze', 'gauze'), (.9, -.8, 50, 'timber', 'town_green'), (-.6, -1.3, 0, 'timber', 'timber_dark')):
+    for x, z, yaw, body, head in ((0, 0, 20, 'gauze', 'gauze'), (.9, -.8, 50, 'timber', 'town_green'),
+                                  (-.6, -1.3, 0, 'timber', 'timber_dark')):
         duck = Sheets()
         duck.add(lathe([(-.32, 0), (-.12, .13), (.12, .14), (.24, 0)], 6, (0, .05, 0), turn(pitch=10)), body, smooth=90)
         duck.add(blob((.07, .11, .08), (0, .22, .17), 1, .02, 1), head, smooth=90)

@@ -80,7 +80,8 @@ CAUTION = 'town_green', 'neon_amber', 'town_wine'           # at amber: the cars
 
 
 def walker(model, y, size, z, paint):
-    for start, end in (((0, .1), (.04, .55)), ((0, .1), (-.25, -.5)), ((0, .1), (.28, -.5)), ((.04, .5), (-.3, .15)), ((.04, .5), (.3, .2))):
+    for start, end in (((0, .1), (.04, .55)), ((0, .1), (-.25, -.5)), ((0, .1), (.28, -.5)), ((.04, .5), (-.3, .15)),
+                       ((.04, .5), (.3, .2))):
         model.flat(bar(*((x * size, y + dy * size) for x, dy in (start, end)), size * .16), z, paint)
     model.flat(disc(.05 * size, y + .74 * size, size * .14, 6), z, paint)
 
@@ -140,7 +141,8 @@ def hydrant_sign():
 def hydrant():
     """0.95 m high."""
     model = Sheets()
-    model.add(standing([(0, .19), (.18, .19), (.2, .12), (.7, .12), (.72, .17), (.78, .16), (.9, .08), (.96, 0)], 8), 'steel_red', smooth=50)
+    model.add(standing([(0, .19), (.18, .19), (.2, .12), (.7, .12), (.72, .17), (.78, .16), (.9, .08), (.96, 0)], 8), 'steel_red',
+              smooth=50)
     model.add(strut((-.21, .58, 0), (.21, .58, 0), .12, 6, (True, True)), 'brass')
     model.add(strut((0, .48, 0), (0, .48, .2), .16, 6, (False, True)), 'brass')
     return model
@@ -158,7 +160,8 @@ def lime(level):
 def umbrella(paint):
     """3 m across."""
     model = Sheets()
-    model.add(standing([(0, .28), (.16, .26), (.2, .03), (2.85, .025)], 6, caps=(False, True)), lambda centre, _: IRON if centre.y < .3 else 'wood')
+    model.add(standing([(0, .28), (.16, .26), (.2, .03), (2.85, .025)], 6, caps=(False, True)),
+              lambda centre, _: IRON if centre.y < .3 else 'wood')
     rim = disc(0, 0, 1.5, 8)
     for i, ((x, z), (x2, z2)) in enumerate(zip(rim, rim[1:] + rim[:1])):
         model.both_sides([(x2, 2.25, z2), (x, 2.25, z), (0, 2.8, 0)], (paint, 'cotton')[i % 2])
@@ -213,7 +216,8 @@ def phone_box():
 def poster_column():
     """1.5 m square."""
     model = Sheets()
-    model.add(standing([(0, 1.1), (.55, 1.1), (.6, 1), (2.7, 1), (2.8, 1.3), (3, 1.1), (3.45, .3), (3.9, 0)], 4), 'town_green_iron', smooth=1)
+    model.add(standing([(0, 1.1), (.55, 1.1), (.6, 1), (2.7, 1), (2.8, 1.3), (3, 1.1), (3.45, .3), (3.9, 0)], 4), 'town_green_iron',
+              smooth=1)
     for i in range(4):
         face = Sheets()
         poster(face, 0, .8, i, .71)
@@ -295,7 +299,8 @@ def chair():
 def cafe_table():
     """With three chairs; an umbrella fits through its middle."""
     model = Sheets()
-    model.add(standing([(0, .26), (.05, .04), (.72, .04), (.72, .48), (.76, .48)], 10), lambda centre, _: 'porcelain' if centre.y > .71 else IRON)
+    model.add(standing([(0, .26), (.05, .04), (.72, .04), (.72, .48), (.76, .48)], 10),
+              lambda centre, _: 'porcelain' if centre.y > .71 else IRON)
     for yaw, aside in ((10, 8), (125, -14), (245, 20)):
         model.add_model(chair(), turn(yaw=yaw) @ Vector((0, 0, -.8)), turn(yaw=yaw + aside))
     for x, z in ((.2, .15), (-.1, -.25)):
@@ -328,7 +333,8 @@ def prop(name, make, smallest=.3, reach=.3):
 
 
 ASSETS = {
-    **prop('Town_Lamp', lamp), **prop('Town_LampDouble', double_lamp), **prop('Town_Signal', signal), **prop('Town_SignalMast', signal_mast),
+    **prop('Town_Lamp', lamp), **prop('Town_LampDouble', double_lamp), **prop('Town_Signal', signal),
+    **prop('Town_SignalMast', signal_mast),
     **prop('Town_WalkSignal', walk_signal), **prop('Town_RoadSign', road_sign), **prop('Town_HydrantSign', hydrant_sign),
     **prop('Town_Hydrant', hydrant, .5), **prop('Town_UmbrellaRed', partial(umbrella, 'madder')),
     **prop('Town_UmbrellaGreen', partial(umbrella, 'banner_green')), **prop('Town_UmbrellaBlue', partial(umbrella, 'indigo')),

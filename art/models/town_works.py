@@ -206,6 +206,7 @@ def gas_holder():
 
 ASSETS = shells({
     'Works_Hall': hall, 'Works_Sawtooth': sawtooth, 'Works_Depot': depot, 'Works_Office': office,
-    'Works_Shed': partial(shed, 'cladding_pale', 'pump_green', 'TYRES'), 'Works_Shed_Red': partial(shed, 'cladding_red', 'steel_pale', 'BOAT YARD'),
+    'Works_Shed': partial(shed, 'cladding_pale', 'pump_green', 'TYRES'),
+    'Works_Shed_Red': partial(shed, 'cladding_red', 'steel_pale', 'BOAT YARD'),
     'Works_Chimney': chimney, 'Water_Tower': water_tower, 'Gas_Holder': gas_holder,
 })

@@ -183,6 +183,20 @@ public class CarDamageTests : DrivingTest
         until(() => World.Find("Street_Lamp").Up.Y < 0.3f, 5);
     }
 
+    public static TheoryData<TownObjectType> StreetProps => [.. Enum.GetValues<TownObjectType>().Skip(1)];
+
+    [Theory, MemberData(nameof(StreetProps))]
+    public void Every_kind_of_streamed_prop_comes_back_and_gives_way_to_a_car(TownObjectType kind)
+    {
+        openGround($"- {{name: Marker, position: [0.3, 0, 25], components: [TownObject: {{type: {kind}}}]}}\n- template: Town_Streamer");
+        var car = sitInCar();
+        var prop = TownObjectsStreamer.Singleton.cache.Single().inst;
+        Assert.Equal(kind, prop.type);
+        drive("W", 5);
+        Assert.True(car.Object.Position.Z > 35 && tiltOf(car) < 30, $"{car.Object.Position}");
+        Assert.True(prop.Get<Body>());
+    }
+
     [Fact]
     public void A_blast_reaches_every_car_of_a_full_car_park()
     {

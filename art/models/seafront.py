@@ -4,7 +4,7 @@ from functools import partial
 
 from kit.asset import Asset, with_levels
 from kit.lettering import write
-from kit.maths import turn
+from kit.maths import Vector, turn
 from kit.model import Model
 from kit.shapes import Detail, box, lathe, pad, plate, prism
 from kit.struts import strut
@@ -53,6 +53,43 @@ def cabin(paint):
     model.add(standing([(-.6, 1.05), (-.15, .2), (0, .05)], 8), paint, smooth=1)
     for z in (-.65, .65):
         model.add(strut((.65, -1.5, z), (.65, -.6, z), .06, 3), 'livery_white', mirror=True)
+    return model
+
+
+def by_turns(count, *paints):
+    """Paint for something round and upright, in so many sectors."""
+    return lambda centre, _: paints[int((math.atan2(centre.x, centre.z) + math.pi) / math.tau * count) % len(paints)]
+
+
+def wooden_horse(paint):
+    """On its pole; it looks along +x."""
+    model = Model()
+    model.add(strut((0, .3, 0), (0, 3.1, 0), .06), 'brass')
+    model.add(plate([(-.55, .95), (.4, .95), (.6, 1.5), (.85, 1.4), (.92, 1.55), (.55, 1.9), (.25, 1.35), (-.55, 1.35)], -.14, .14, bevel=.04), paint)
+    model.add(box((.42, .3, .32), (-.1, 1.25, 0)), 'madder')
+    for start, end in (((.3, 1), (.7, .7)), ((-.45, 1), (-.7, .5)), ((-.55, 1.3), (-.85, .95))):
+        model.add(strut((*start, 0), (*end, 0), .1), paint)
+    return model
+
+
+def roundabout():
+    """7 m across."""
+    model = Model()
+    model.add(standing([(0, 3.3), (.3, 3.3), (.3, .8)], 16), lambda _, normal: 'wood' if normal.y > .5 else 'rail_red')
+    model.add(standing([(.3, .8), (3.2, .8)], 8, phase=0), by_turns(8, 'mirror', 'petal'), smooth=1)
+    model.add(standing([(2.8, 3.5), (3.25, 3.5)], 16, phase=0, caps=(False, False)), by_turns(16, 'saffron', 'indigo'), smooth=1)
+    model.add(standing([(3.2, 3.6), (4, 1.4), (5, .1), (5.6, 0)], 16, phase=0), by_turns(16, 'madder', 'cotton'), smooth=1)
+    for i in range(8):
+        facing = turn(yaw=i * 45)
+        model.add_model(wooden_horse(('wood_white', 'toy_tan', 'toy_slate')[i % 3]), facing @ Vector((0, i % 2 * .25, 2.5)), facing)
+    return model
+
+
+def flying_gull():
+    """Along +z."""
+    model = Model()
+    model.add(lathe([(-.35, 0), (-.1, .08), (.15, .08), (.36, 0)], 5), 'gauze', smooth=60)
+    model.add(plate([(0, 0), (.35, .14), (.8, .04), (.35, .18), (0, .05)], -.08, .14), 'gauze', mirror=True)
     return model
 
 
@@ -109,8 +146,7 @@ def sunshade(paint):
     """With two deck chairs that face +z."""
     model = Model()
     model.add(strut((0, -.3, 0), (0, 2.4, 0), .05), 'wood_white')
-    model.add(standing([(1.9, 1.35), (2.05, 1.35), (2.45, 0)], 12, phase=0),
-              lambda centre, _: paint if int((math.atan2(centre.x, centre.z) + math.pi) / math.tau * 12) % 2 else 'cotton', smooth=1)
+    model.add(standing([(1.9, 1.35), (2.05, 1.35), (2.45, 0)], 12, phase=0), by_turns(12, 'cotton', paint), smooth=1)
     model.add(prism([(-.5, .9), (.05, .25), (.7, .4), (.7, .37), (.05, .22), (-.52, .88)], .55, 1.1), paint, mirror=True)
     for x in (.53, 1.12):
         for start, end in (((x, .92, -.52), (x, -.1, .6)), ((x, .42, .72), (x, -.1, -.6))):
@@ -161,5 +197,6 @@ ASSETS = {
     **with_levels('Kiosk_Fish', partial(kiosk, 'FRIED FISH', 'door_blue', 'indigo'), NEAR, .35),
     **with_levels('Kiosk_Tickets', partial(kiosk, 'TICKETS', 'rail_red', 'madder'), NEAR, .35),
     **with_levels('Sunshade_Red', partial(sunshade, 'madder'), NEAR, 1.2), **with_levels('Sunshade_Teal', partial(sunshade, 'teal'), NEAR, 1.2),
+    **with_levels('Roundabout', roundabout, NEAR, 1), 'Gull_Flying': Asset(flying_gull, AFLOAT),
     'Sea_Railing': Asset(railing, AFLOAT), 'Jetty': Asset(jetty, AFLOAT), 'Anchor': Asset(anchor, NEAR),
 }

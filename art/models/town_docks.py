@@ -51,7 +51,7 @@ def granary():
         guarded_gate(front, x, 2.5, 3, 'town_wine')
         hatches(front, x, sills, 'town_wine', 14.7)
     front.windows([-1.9, 1.9], [1.3] + sills, look)
-    shell.plain_sides([1.3] + sills, look, 4)
+    shell.plain_sides([1.3] + sills, replace(look, head=None), 4)
     shell.gable_roof(4, 'roof_slate', across=True, gable_out=.02, edge='concrete_dark')
     for x in spread(3, 4.5):
         dormer(front, x, 15.6, -.8, 'sooty_bricks', 'roof_slate')
@@ -84,7 +84,7 @@ def brewery():
     front.windows(spread(5, 3.86), [7.4], replace(BARRED, width=1.6, height=2.2, panes=(2, 2)))
     front.sign('GULL BREWERY', 0, 5.85, 11, 1.1, 'town_green', 'town_gilt', out=.34)
     front.base = 1.2, 'bricks'
-    shell.plain_sides([2, 7.4], replace(BARRED, width=1.6, height=2.2), 4, plinth='bricks')
+    shell.plain_sides([2, 7.4], replace(BARRED, width=1.6, height=2.2, head=None), 4, plinth='bricks')
     shell.gable_roof(3.5, 'roof_red', gable_out=-.01)
     shell.shaped_gable([(.8, 10), (3, 3), (4.6, 2.4), (5.4, 0)])
     front.relief(disc(0, 13.2, 1), .1, 'town_gilt')

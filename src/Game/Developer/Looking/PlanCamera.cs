@@ -30,7 +30,7 @@ public sealed class PlanCamera : AuthorsCamera
         drawGrid();
         foreach (var outline in World.All<Polyline>()) drawOutline(outline.getWorldNodes(), outline.bCloseLoop, outlines);
         foreach (var zone in World.All<Collider>())
-            if (zone.Trigger && zone.Get<TriggerBase>()) drawBox(zone.Bounds, triggers);
+            if (zone.Trigger && (zone.Get<TriggerBase>() || zone.Get<TriggerBaseExt>())) drawBox(zone.Bounds, triggers);
         foreach (var spawn in World.All<Spawn>()) mark(spawn.Object, colorOf(spawn.spawnType));
         foreach (var exit in World.All<TriggerLevelFinish>()) mark(exit.Object, places);
         foreach (var goal in World.All<PlayerAttackGoal>()) mark(goal.Object, Color.Yellow);
@@ -48,6 +48,8 @@ public sealed class PlanCamera : AuthorsCamera
         foreach (var node in World.All<AdvancerNode>()) mark(node.Object, cyan);
         foreach (var marker in World.All<AdvancerSpawn>()) mark(marker.Object, places);
         foreach (var hint in World.All<Hint_Base>()) markFacing(hint.Object, cyan);
+        foreach (var door in TriggerInteriorEntrance.entrances) mark(door.Object, cyan);
+        foreach (var marker in World.All<TeleportPlayerHereAfterDelay>()) mark(marker.Object, places);
         foreach (var node in World.All<InteriorWanderNode>()) mark(node.Object, Color.Red);
         foreach (var node in World.All<PedNode>()) mark(node.Object, places);
         foreach (var path in World.All<PatrolPath>())

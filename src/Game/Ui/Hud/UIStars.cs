@@ -33,7 +33,8 @@ public class UIStars : Published<UIStars>, IPointerDown
     public void OnPointerDown(PointerEvent e)
     {
         curPrice = curLevel * removeWantedLevelPricePerLevel;
-        MessageBoxYesNoAd.showMessageBox(MsgBoxType.RemoveWantedLevel, $"Do you want to remove wanted level for {curPrice}C?", "Stop the police");
+        MessageBoxYesNoAd.showMessageBox(MsgBoxType.RemoveWantedLevel,
+            $"Do you want to remove wanted level for {curPrice}C?", "Stop the police");
     }
 
     public void onMSGBox_No(MsgBoxType kind) => MessageBoxYesNoAd.hideMessageBox();

@@ -3,11 +3,20 @@ namespace Pellan.Game;
 /// <summary>Shown while a job runs: its name, the score, the time that is left.</summary>
 public class UISubMission : Published<UISubMission>
 {
-    public Text txtTop, txtLeft, txtRight;
+    /// <summary>Name and stage.</summary>
+    public Text txtTop;
+    /// <summary>The score.</summary>
+    public Text txtLeft;
+    /// <summary>The clock.</summary>
+    public Text txtRight;
 
     public static void setSubMissionTextActive(bool active) => Singleton.setVisibleSafe(active);
-    public static void setSubMissionTextSafe(string top, string left, string right) { if (Singleton) Singleton.setSubMissionText(top, left, right); }
     public static void setSubMissionTextSafe_Right(string right) { if (Singleton) Singleton.setSubMissionText_Right(right); }
+
+    public static void setSubMissionTextSafe(string top, string left, string right)
+    {
+        if (Singleton) Singleton.setSubMissionText(top, left, right);
+    }
 
     public override void OnCreate()
     {

@@ -1,6 +1,6 @@
 namespace Pellan.Game;
 
-/// <summary>How badly the police want the player, from 0 to 5. Only three editions have it; in the others it stays 0.</summary>
+/// <summary>How badly the police want the player, from 0 to 5. Only the town's editions have it; in the others it stays 0.</summary>
 public static class WantedLevel
 {
     /// <summary>By level: how many officers must die until it rises.</summary>
@@ -8,8 +8,7 @@ public static class WantedLevel
 
     public static int wantedLevel, killedPoliceWithCurrentLevel;
 
-    public static bool isGameUsingWantedLevelSystem() =>
-        CurrentProjectName.current is ProjectName.ProjAerin or ProjectName.ProjHalvard or ProjectName.ProjMurkhold;
+    public static bool isGameUsingWantedLevelSystem() => CurrentProjectName.isTownEdition();
 
     public static int getWantedLevel() => wantedLevel;
     public static int getMaxActivePoliceCarsForCurrentLevel() => Math.Clamp(wantedLevel, 1, 5);

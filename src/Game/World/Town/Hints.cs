@@ -104,7 +104,8 @@ public class Hint_Bench : Hint_Base
     {
         base.OnCreate();
         myInterior.allBenchs.Add(this);
-        if (benchType != BenchType.NotSet) actionType = benchType == BenchType.Bench ? ActionHintType.SitOnBench : ActionHintType.SitOnGround;
+        if (benchType != BenchType.NotSet)
+            actionType = benchType == BenchType.Bench ? ActionHintType.SitOnBench : ActionHintType.SitOnGround;
     }
 
     [EditorAction]

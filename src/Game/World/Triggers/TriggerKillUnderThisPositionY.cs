@@ -3,7 +3,7 @@ namespace Pellan.Game;
 /// <summary>Whoever falls below its height dies.</summary>
 public class TriggerKillUnderThisPositionY : Component
 {
-    static readonly List<AITargetBase> all = [];
+    readonly List<AITargetBase> all = [];
 
     public override void OnFrame()
     {

@@ -24,7 +24,7 @@ public class TriggerSpawnEnemy : TriggerBase
         Destroy(Object);
     }
 
-    [Operation] public void forceSpawnNow() => onPlayerEnter(null);
+    [EditorAction] public void forceSpawnNow() => onPlayerEnter(null);
 
     AITargetBase spawnSingle(SceneObject mark)
     {

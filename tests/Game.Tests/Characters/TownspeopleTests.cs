@@ -56,6 +56,22 @@ public class TownspeopleTests : SoldierTest
     }
 
     [Fact]
+    public void An_author_tries_a_seat_with_somebody_who_sits_and_somebody_who_comes()
+    {
+        openEmptyTown();
+        seat.fSpawnSittingPed();
+        wait(1);
+        Assert.True(isAt(Assert.Single(people), seat.getRealSitPos(), 0.2f) && seat.user);
+        seat.fForceUserStandUpAndLeave();
+        until(() => !seat.user, 10);
+        town.deleteAllPeds();
+        Frames();
+
+        seat.fSpawnPedGoingTowardsToSit();
+        until(() => seat.user && isAt(seat.user, seat.getRealSitPos(), 0.2f), 25);
+    }
+
+    [Fact]
     public void He_walks_to_a_seat_sits_for_half_a_minute_and_walks_on()
     {
         openEmptyTown();

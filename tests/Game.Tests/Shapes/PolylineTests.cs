@@ -116,4 +116,18 @@ public class PolylineTests : GameTest
         Near(new(1, 1000, 2), line.Object.Children[1].Get<BoxCollider>().Size);
         Near(new(1, 0, 0), line.Object.Children[1].Position);
     }
+
+    [Fact]
+    public void A_closed_outline_is_trimmed_grown_and_measured()
+    {
+        var line = Line(9, 9, 0, 0, 10, 0, 10, 10, 0, 10, 9, 9);
+        line.OnRemoveFirstPoint();
+        line.OnRemoveLastPoint();
+        line.Object.Position = new(100, 0, 0);
+        Near(new(105, 0, 5), line.getWorldCenter());
+        Assert.Equal(MathF.Sqrt(200), line.findMaxVertexDistXZTo(new(100, 7, 0)), 1e-4f);
+        line.GenerateOuterLine_05u();
+        var outer = World.Find("OuterLine").Get<Polyline>();
+        Near(line.getStartWorld() - new Vector3(1, 0, 1) * MathF.Sqrt(0.125f), outer.getStartWorld());
+    }
 }

@@ -243,6 +243,37 @@ public class MenuTests : GameTest
     }
 
     [Fact]
+    public void A_video_that_fails_holds_no_picture_back_and_only_the_standing_handler_stays()
+    {
+        List<MyAdResult> heard = [];
+        (MyAdsLib.adHandlerRewarded, MyAdsLib.adHandlerGeneric, MyAdsLib.LastAdTime) = (heard.Add, heard.Add, -1);
+        MyAdsLib.adCallbackRewarded_failed();
+        MyAdsLib.adCallbackGeneric_failed();
+        Assert.True(MyAdsLib.CanShowNormalAd());
+        MyAdsLib.adCallbackRewarded_skipped();
+        MyAdsLib.adCallbackGeneric_finished();
+        MyAdsLib.adHandlerGeneric = null;
+        Assert.False(MyAdsLib.CanShowNormalAd());
+        Assert.Equal([MyAdResult.Failed, MyAdResult.Failed, MyAdResult.Finished], heard);
+    }
+
+    [Fact]
+    public void The_online_panel_opens_its_page_in_the_store_and_closes()
+    {
+        var panel = new SceneObject("Online", UIMainMenu.Singleton.Object.GetAbove<Canvas>().Object);
+        panel.Add<Image>();
+        panel.Attach(new UIRedirectToPageOnClick { prefix = "https://store.example/app?id=", tg = "online" });
+        panel.SetActive(false);
+        UIMainMenu.Singleton.playOnlineRedirection = panel.Add<UIPlayOnlineRedirection>();
+        UIMainMenu.Singleton.onClickedPlayOnlineRedirection();
+        Frames();
+        Click("Online");
+        Assert.Contains("Information: Opens https://store.example/app?id=online", log);
+        panel.Get<UIPlayOnlineRedirection>().onClickedClose();
+        Assert.False(panel.Active);
+    }
+
+    [Fact]
     public void One_page_is_open_at_a_time()
     {
         var control = new SceneObject("Pages");

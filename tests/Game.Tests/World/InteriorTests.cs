@@ -75,4 +75,16 @@ public class InteriorTests : SoldierTest
         Assert.True(isAt(player, street) && !visitor);
         Assert.Equal(ItemType.WP_BaseballBat, player.getActiveWeapon());
     }
+
+    [Fact]
+    public void A_developer_begins_the_map_indoors()
+    {
+        openField("""
+            - name: Way in
+              components: [TriggerInteriorEntrance: {targetInterior: Laundry, bEntrance: true}, Debug_TeleportPlayerToInteriorOnGameStart]
+            - {name: Way out, position: [20, 0, 20], components: [Interior, TriggerInteriorEntrance: {targetInterior: Laundry}]}
+            """);
+        wait(1);
+        Assert.True(isAt(player, new(20, 1, 20)));
+    }
 }

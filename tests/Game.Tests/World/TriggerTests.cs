@@ -384,6 +384,35 @@ public class TriggerTests : LevelTest
         }
     }
 
+    [Fact]
+    public void A_quake_comes_late_and_ducks_the_player_and_a_lock_holds_him()
+    {
+        stepInto(volume<TriggerEarthquake>(new(10, 1, 0), x => (x.delayBeforeStart, x.bSetCrouchOnStart) = (1, true)));
+        Frames(40);
+        Assert.Equal((false, Vector3.Zero), (player.bCrouched, player.camAnim.Object.LocalPosition));
+        Frames(20);
+        Assert.True(player.bCrouched && player.camAnim.Object.LocalPosition != Vector3.Zero);
+
+        stepInto(volume<TriggerLockMovement>(new(20, 1, 0)));
+        Input.Post(InputEvent.Down("W"));
+        Frames(25);
+        Assert.Equal(0, player.Object.Position.Z, 0.05f);
+    }
+
+    [Fact]
+    public void Chance_keeps_one_of_a_list_of_objects_or_components()
+    {
+        var shelf = new SceneObject("Shelf");
+        List<SceneObject> wares = [new("Cup"), new("Jug"), new("Pot")];
+        List<Component> motions = [new MoveUpDown { Enabled = false }, new RotateAroundY { Enabled = false }];
+        motions.ForEach(x => shelf.Attach(x));
+        shelf.Attach(new ActivateRandomlyOneFromList { list = wares });
+        shelf.Attach(new ActivateRandomComponent { list = motions });
+        Frames();
+        Assert.Single(wares, x => x.Active);
+        Assert.True(Assert.Single(motions, x => x).Enabled);
+    }
+
     sealed class Switch : TriggerBase
     {
         public Component other;

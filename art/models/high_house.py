@@ -19,7 +19,8 @@ def basket():
     """3 m square.  Its slings meet 4.4 m above the floor; the gate is on the -z side."""
     model = Model()
     model.add(dice(box((3, .12, 3), (0, -.06, 0)), 1), 'deck_plate')
-    add_railing(model, [(-.8, -1.5), (-1.5, -1.5), (-1.5, 0), (-1.5, 1.5), (0, 1.5), (1.5, 1.5), (1.5, 0), (1.5, -1.5), (.8, -1.5)], 'crane')
+    posts = [(-.8, -1.5), (-1.5, -1.5), (-1.5, 0), (-1.5, 1.5), (0, 1.5), (1.5, 1.5), (1.5, 0), (1.5, -1.5), (.8, -1.5)]
+    add_railing(model, posts, 'crane')
     for yaw in (0, 90, 270):
         side = Model()
         side.add(box((3, .4, .04), (0, .16, 1.5)), 'crane')

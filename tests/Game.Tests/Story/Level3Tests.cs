@@ -28,6 +28,7 @@ public class Level3Tests : StoryTest
         Begin(3);
         SkipFilm();
         Tester.FightsBack = false;                      // so the first goal stands all the while
+        foreach (var sentry in World.All<VxThirdPersonAI>()) sentry.bDisabledAI = true;
         var story = (TestStory3)Story;
         story.Take("Axe");
         story.UseOnce(World.Find("Their_Fuse"));

@@ -29,6 +29,7 @@ var contestants = new Dictionary<string, Action>
     ["story"] = StoryBench.Run,
     ["tester"] = TesterBench.Run,
     ["town"] = TownBench.Run,
+    ["tour"] = Tour.Run,
     ["triangles"] = TrianglesBench.Run,
     ["weapons"] = WeaponsBench.Run,
     ["zombies"] = ZombiesBench.Run,
@@ -49,6 +50,7 @@ else if (args is ["arenas", var arena]) ArenasBench.Run(arena);
 else if (args is ["armies", var map, .. var checks]) ArmiesBench.Run(map, checks);
 else if (args is ["story", var number, .. var wishes]) StoryBench.Run(int.Parse(number), wishes);
 else if (args is ["town", .. var parts]) TownBench.Run(parts);
+else if (args is ["tour", .. var stops]) Tour.Run(stops);
 else if (args is ["navigation", var level, var pairs]) NavigationLevelBench.Run(level, pairs);
 else if (contestants.TryGetValue(args[0], out var run)) run();
 else Console.WriteLine($"There are: {string.Join(", ", contestants.Keys)}. Without a name all run.");

@@ -41,14 +41,14 @@ static class BattlesBench
         if (checks.Contains("triangles") && !Window.Open("Bench", 320, 180, offscreen: true)) return;
         Prepare();
         bool IsWanted(string check) => checks.Count == 0 ? check != "triangles" : checks.Contains(check);
-        string ValueOf(string name) => words.FirstOrDefault(x => x.StartsWith(name + "="))?[(name.Length + 1)..];
+        var wishes = new Wishes(words);
 
-        var trial = new Trial(scene, GameMode.NotSet, int.Parse(ValueOf("seeds") ?? "10"), !words.Contains("pistol"));
+        var trial = new Trial(scene, GameMode.NotSet, wishes.Number("seeds", 10), !words.Contains("pistol"));
         Console.WriteLine($"{scene,-64} {"measured",10} {"target",10}");
         foreach (var (name, check) in once)
             if (IsWanted(name)) check(trial);
         if (inEachMode.Keys.Any(IsWanted))
-            foreach (var mode in ValueOf("mode")?.Split(',').Select(Enum.Parse<GameMode>) ?? trial.Modes())
+            foreach (var mode in wishes["mode"]?.Split(',').Select(Enum.Parse<GameMode>) ?? trial.Modes())
             {
                 Console.WriteLine($"{mode} ({(int)mode})");
                 foreach (var (name, check) in inEachMode)

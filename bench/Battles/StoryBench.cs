@@ -19,11 +19,11 @@ static class StoryBench
 
     public static void Run(int level, string[] words)
     {
-        string ValueOf(string name) => words.FirstOrDefault(x => x.StartsWith(name + "="))?[(name.Length + 1)..];
-        string folder = ValueOf("pictures");
+        var wishes = new Wishes(words);
+        string folder = wishes["pictures"];
         if (folder != null && !Window.Open("Bench", 960, 540, offscreen: true)) return;
         BattlesBench.Prepare();
-        var trial = new Trial(TestStory.SceneOf(level), GameMode.CustomScriptableMode, int.Parse(ValueOf("seeds") ?? "5"), false);
+        var trial = new Trial(TestStory.SceneOf(level), GameMode.CustomScriptableMode, wishes.Number("seeds", 5), false);
         Console.WriteLine($"{trial.Scene,-64} {"measured",10} {"target",10}");
         if (folder != null) Pictures(level, trial, Directory.CreateDirectory(folder).FullName);
         else

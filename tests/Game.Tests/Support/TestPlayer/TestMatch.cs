@@ -44,6 +44,14 @@ public sealed class TestMatch
     /// <summary>Starts a game as the menu does. Without a mode it is the map's own.</summary>
     public static void Begin(string scene, GameMode mode, bool takesBonus = true)
     {
+        SetUp(mode);
+        if (!Scenes.Load(scene)) throw new ArgumentException($"There is no scene {scene}");
+        AwaitStart(takesBonus);
+    }
+
+    /// <summary>What the menu writes before it opens a scene.</summary>
+    public static void SetUp(GameMode mode)
+    {
         ComponentTypes.Register(typeof(MapDef).Assembly);
         MapDef.resetMatchSetUp();
         (UIMainMenu.bWasEverMainMenuLoaded, MapDef.curMode) = (true, mode);
@@ -51,8 +59,6 @@ public sealed class TestMatch
         if (mode == GameMode.TeamDeathMatch_Endless) (MapDef.chosenTeam, MapDef.setting_playerTeamCount) = (AI_Team.Attackers, 3);
         if (mode == GameMode.TeamDeathMatch_Round) MapDef.chosenTeam = AI_Team.Attackers;
         if (mode == GameMode.BombDisarm) MapDef.curMode = GameMode.NotSet;          // a mission: its map names mode and team
-        if (!Scenes.Load(scene)) throw new ArgumentException($"There is no scene {scene}");
-        AwaitStart(takesBonus);
     }
 
     /// <summary>Runs until the scene that was asked for is ready, and answers the offer that it begins with.</summary>

@@ -64,7 +64,7 @@ static class SpeedChecks
         trial.Open();
         Player.bNoTarget = true;
         var views = new List<(string quality, int triangles, string view, string meshes)>();
-        foreach (var place in Places(trial.Seeds * 3, new(1)))
+        foreach (var place in Places(trial.Seeds * 3, new(1)).Append(Legs.Feet))
         {
             PutPlayer(place);
             for (int i = 0; i < 150; i++) Loop.Frame(0.02);         // until the grass has grown

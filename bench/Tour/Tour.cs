@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Pellan.Engine;
 using Pellan.Game;
+using Pellan.Game.Tests;
 
 /// <summary>
 /// Every scene in each of its modes, played with random input and drawn once: <c>tour [SCENE] [minutes=1] [seeds=1] [pictures=FOLDER]</c>.
@@ -86,7 +87,7 @@ static class Tour
         if (game.Level != null) SniperLevels.runSniperLevel(game.Level);
         else
         {
-            Pellan.Game.Tests.TestMatch.SetUp(game.Mode);
+            TestMatch.SetUp(game.Mode);
             MapDef.curSeason = game.Season;
             Scenes.Load(game.Scene);
         }

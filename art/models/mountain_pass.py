@@ -5,6 +5,7 @@ import random
 import bmesh
 
 from kit.asset import Asset, with_levels
+from kit.coachwork import ORIGIN_HEIGHT
 from kit.lettering import write
 from kit.maths import Vector, turn
 from kit.model import Model
@@ -77,6 +78,15 @@ def nest_gun():
     model.add(lathe([(0, .42), (.22, .4), (.3, 0)], 8, (.5, 1.36, -.45), UPRIGHT), 'drab_dark')
     model.add(box((.4, .1, .2), (-.75, 1.1, 1.15), turn=turn(yaw=-33)), 'hole')
     model.add(strut((-.7, 1.2, -.8), (-.75, 3, -.95), .03), 'gun_dark')
+    return model
+
+
+def red_armour():
+    """The painted parts of a tank, to take the place of the green ones."""
+    model = Model()
+    model.parts[''] = Vector((0, ORIGIN_HEIGHT, 0))
+    for add_part in (tank.hull, tank.track_guards, tank.engine_deck, tank.turret, tank.turret_fittings, tank.gun):
+        add_part(model)
     return model
 
 
@@ -191,5 +201,5 @@ ASSETS = {
     'Log_Barricade': Asset(barricade, SMALL),
     'Tank_Shed': Asset(shed, BIG), 'Shed_Doors': Asset(shed_doors, {'reach': .2}),
     'Pass_Gatehouse': Asset(gatehouse, BIG), 'Portcullis': Asset(portcullis, {'reach': .1}), 'Gate_Winch': Asset(winch, SMALL),
-    'Veh_RedTank': Asset(tank.tank, {'reach': .5, 'rays': 64, 'strength': .85, 'on_ground': True}, repaint=RED_ARMOUR),
+    'Veh_RedTank': Asset(red_armour, {'reach': .5, 'rays': 64, 'strength': .85, 'on_ground': True}, repaint=RED_ARMOUR),
 }

@@ -1,7 +1,7 @@
 """Trucks to drive: one cab in three sizes, and what each carries behind it.  Front along +z, origin 0.6 m above the road."""
 import math
 
-from kit.asset import with_levels
+from kit.asset import Asset, with_levels
 from kit.coachwork import (SHADE, SIDES, SIDEWAYS_HINGE, Coach, Lines, arch, bumper, cab, extras, front_end, rectangle, roof, tail_lamps,
                            wheel_places)
 from kit.maths import Vector, turn
@@ -180,7 +180,7 @@ def beacons(car, foot):
         car.add(box((.5, .16, .24), foot + Vector((x, .13, 0)), .04, taper=(.92, .8)), paint, smooth=50, part=name)
 
 
-def military_truck():
+def military_truck(covered=True):
     """6.3 m long, with benches under a tarpaulin.  Only the unit's sign shows the car's own colour."""
     lines = Lines(half=1.1, sill=.64, belt=1.62, roof=2.3, nose=3.06, nose_height=1.5, cowl=1.65, header=1.54, pillar=.62, tail=-2.95,
                   axles=(2.32, -1.6), wheel=.51, lean=.07, tail_round=0, paint='drab', door_paint='drab', roof_paint='drab',
@@ -188,7 +188,8 @@ def military_truck():
     car, floor = chassis(lines, .7), 1.2
     running_gear(car, floor)
     troop_bed(car, floor, .36)
-    tarpaulin(car, floor + .56, .36)
+    if covered:
+        tarpaulin(car, floor + .56, .36)
     for side, letter in SIDES:
         for size, proud, paint in ((.2, .005, 'livery_white'), (.13, .009, 'coach')):
             car.flank(moved([(0, 1), (1, 0), (0, -1), (-1, 0)], (1.14, 1.2), size), .02, paint, side, proud, 'door_' + letter, bevel=0)
@@ -247,4 +248,5 @@ ASSETS = {
     **with_levels('Veh_DeliveryTruck', delivery_truck, SHADE, .25),
     **with_levels('Veh_Ambulance', ambulance, SHADE, .25),
     **with_levels('Veh_MilitaryTruck', military_truck, SHADE, .25),
+    'Veh_QuayTruck': Asset(lambda: military_truck(covered=False), SHADE, repaint={'drab': '2F7F8C', 'drab_dark': '3B3F42'}),
 }

@@ -48,7 +48,7 @@ static class StoryBench
         }
         Row($"wins of {trial.Seeds} on medium", wins.Count, "");
         if (wins.Count > 0) Row($"harm that a win costs; it takes {wins.Average(x => x.Seconds):0} s", wins.Average(x => x.Harm), "");
-        if (wins.Exists(x => x.VehicleHarm > 0)) Row("harm to his vehicle, which stands 1000", wins.Average(x => x.VehicleHarm), "");
+        if (wins.Exists(x => x.VehicleHarm > 0)) Row("harm to his vehicle", wins.Average(x => x.VehicleHarm), "");
         frames.Sort();
         Row("frames: median ms of the game's thread", frames[frames.Count / 2], level == 4 ? "3" : "2");
         Row("frames: p99 ms", frames[frames.Count * 99 / 100], level == 4 ? "8" : "6");

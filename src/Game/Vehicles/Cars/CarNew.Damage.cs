@@ -17,7 +17,8 @@ public partial class CarNew
 
     [NotStored] public EngineDamageState engineDamageState;
     [NotStored] public ParticleSystem engineFire, engineSmoke;
-    [NotStored] public int hardHitsTaken, directExplosionHitsTaken;
+    [NotStored, Operation] public int hardHitsTaken;
+    [NotStored] public int directExplosionHitsTaken;
 
     float timeAfterLastHardHit, timeUntilNextFarPartsRemoval;
     int nextPartRemovalIndex;
@@ -127,6 +128,7 @@ public partial class CarNew
     }
 
     /// <summary>All but its health, the wheels that flew off and the lights on its roof.</summary>
+    [Operation]
     public void repairDamage()
     {
         if (engineFire) Destroy(engineFire.Object);

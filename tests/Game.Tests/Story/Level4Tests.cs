@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>Parts run.</summary>
+public class Level4Tests : StoryTest
+{
+    static CarNew Truck => World.Find("Truck").Get<CarNew>();
+
+    [Fact]
+    public void The_truck_wants_its_key_and_leaves_the_town_only_through_the_opened_gate()
+    {
+        Begin(4);
+        SkipFilm();
+        Assert.True(Truck.bPlayerUsageLocked);
+        PlayTo("Drive to the works");
+        Assert.All(World.Find("Chasers").Children, x => Assert.InRange(x.Position.Z, -12, 20));
+
+        PlayTo("Get out and throw");
+        Assert.False(Tester.Drive([new(220, 0, -20)], seconds: 6));
+        Assert.InRange(Truck.Object.Position.X, 190, 206);
+        PlayToTheEnd();
+    }
+
+    [Fact]
+    public void Death_and_a_truck_that_burns_or_is_left_behind_each_end_it()
+    {
+        Begin(4);
+        SkipFilm();
+        DieAndTryAgain();
+        SkipFilm();
+        Truck.startEngineFire();
+        TryAgain();
+
+        PlayTo("Drive to the south road");
+        Assert.True(Tester.GetOut());
+        PlayTo("Get into the truck", 1);
+        Tester.WalkTo(new Vector3(0, 0, 150), seconds: 40);
+        TryAgain();
+    }
+}

@@ -48,9 +48,10 @@ def door_mat():
     """Shows where to stand."""
     model = Model()
     block(model, (1.7, .02, 1.5), (0, 0, 0), 'tape')
-    model.add(lathe([(.026, .62), (.026, .54)], 24, turn=UPRIGHT, caps=(False, False)), 'lit_yellow')
+    for top, radius, paint in ((.023, .64, 'lit_yellow'), (.026, .55, 'tape')):
+        turned(model, [(.02, radius), (top, radius)], (0, 0, 0), paint, 24)
     for x in (-.13, .13):
-        model.add(lathe([(.02, .17), (.026, .17)], 10, (x, 0, 0), UPRIGHT, squash=(.45, 1.1), caps=(False, True)), 'lit_yellow')
+        model.add(lathe([(.02, .17), (.029, .17)], 10, (x, 0, 0), UPRIGHT, squash=(.45, 1.1), caps=(False, True)), 'lit_yellow')
     return model
 
 

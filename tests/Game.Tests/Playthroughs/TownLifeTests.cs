@@ -75,6 +75,53 @@ public class TownLifeTests : TownTest
         assertNoErrors();
     }
 
+    /// <summary>A driver stops for whatever is straight ahead, also in a bend, and on his wheels he waits there for ever.</summary>
+    [Fact]
+    public void A_car_gets_round_every_turn_and_bend()
+    {
+        begin();
+        var streamer = TownObjectsStreamer.Singleton;
+        streamer.cache.FindAll(x => !x.inst).ForEach(streamer.spawnTownObject);
+        Assert.DoesNotContain(roads.roads, x => x.line.calcWorldBounds().Max.Y > 1.3f);         // laid on something that hangs above it
+        var turns = roads.roads.SelectMany(x => x.targetHub.exiting.Where(y => y.road != x.complementRoad), (x, y) => (from: x.line, to: y));
+        var waiting = turns.Select(x => new List<Vector3> { before(x.from), x.from.getEndWorld(), x.to.getStartWorld(), past(x.to) }).ToList();
+        waiting.AddRange(roads.roads.Where(x => x.line.nodes.Count > 2).Select(x => nodesOf(x.line)));
+
+        List<(CarNew car, List<Vector3> way, float until)> trying = [];
+        List<string> halts = [];
+        while (waiting.Count + trying.Count > 0)
+        {
+            if (waiting.Find(way => !trying.Exists(x => areNear(x.way, way))) is { } free) trying.Add(setOut(free));
+            foreach (var trial in trying.ToList())
+            {
+                var (car, way, end) = trial;
+                if ((way[0] - car.Object.Position).Flat().Length() < 0.8f) way.RemoveAt(0);
+                if (way.Count > 0 && Time.Now < end) car.steerTowards(way[0], 4, 1);
+                else
+                {
+                    if (way.Count > 0) halts.Add($"{car.Object.Point(new(0, 0, 4)):0}");
+                    trying.Remove(trial);
+                    Destroy(car.Object);
+                }
+            }
+            Frames(1, 0.04);
+        }
+        Assert.True(halts.Count == 0, $"Cars stop before {string.Join(' ', halts)}");
+
+        (CarNew, List<Vector3>, float) setOut(List<Vector3> way)
+        {
+            waiting.Remove(way);
+            var car = (CarNew)roads.instantiateCar(VehicleKind.Car_Ambulance);
+            car.Object.SetPose(way[0] - Vector3.UnitY * 0.4f, Maths.LookRotation((way[1] - way[0]).Flat()));
+            car.Object.SetActive(true);
+            return (car, way, Time.Now + 12 + way.Zip(way.Skip(1), Vector3.Distance).Sum() / 2);
+        }
+        static Vector3 before(Polyline lane) => lane.getPointForDist(lane.lenSum - 3);
+        static Vector3 past(Polyline lane) => lane.getPointForDist(8);
+        static List<Vector3> nodesOf(Polyline lane) => [.. Enumerable.Range(0, lane.nodes.Count).Select(lane.getWorldPoint)];
+        static bool areNear(List<Vector3> a, List<Vector3> b) => a.Exists(x => b.Exists(y => Vector3.Distance(x, y) < 25));
+    }
+
     [Fact]
     public void Each_interior_lies_below_its_door_is_peopled_for_his_visit_and_lets_him_out_again()
     {

@@ -83,8 +83,10 @@ public class TownLifeTests : TownTest
         var streamer = TownObjectsStreamer.Singleton;
         streamer.cache.FindAll(x => !x.inst).ForEach(streamer.spawnTownObject);
         Assert.DoesNotContain(roads.roads, x => x.line.calcWorldBounds().Max.Y > 1.3f);         // laid on something that hangs above it
-        var turns = roads.roads.SelectMany(x => x.targetHub.exiting.Where(y => y.road != x.complementRoad), (x, y) => (from: x.line, to: y));
-        var waiting = turns.Select(x => new List<Vector3> { before(x.from), x.from.getEndWorld(), x.to.getStartWorld(), past(x.to) }).ToList();
+        List<List<Vector3>> waiting = [];
+        foreach (var lane in roads.roads)
+            foreach (var next in lane.targetHub.exiting.Where(x => x.road != lane.complementRoad))
+                waiting.Add([before(lane.line), lane.line.getEndWorld(), next.getStartWorld(), past(next)]);
         waiting.AddRange(roads.roads.Where(x => x.line.nodes.Count > 2).Select(x => nodesOf(x.line)));
 
         List<(CarNew car, List<Vector3> way, float until)> trying = [];

@@ -27,7 +27,10 @@ public class Row : Component
     public bool joined;
     /// <summary>Stretches without any, each from and to in metres along the outline.</summary>
     public List<Vector2> gaps = [];
-    /// <summary>Metres without any on both sides of each corner, and at the ends: lamps round a block keep off its crossings.</summary>
+    /// <summary>
+    /// Metres without any on both sides of each corner, at the ends, and round the junctions of streets. What stands at a kerb needs 19,
+    /// or a car that has turned left stops before it.
+    /// </summary>
     public float offCorners;
     /// <summary>Otherwise at the height of the nodes.</summary>
     public bool onGround = true;
@@ -40,6 +43,7 @@ public class Row : Component
     Course course;
     Terrain terrain;
     Random chance;
+    List<Vector3> junctions;
 
     public override void OnCreate()
     {
@@ -49,6 +53,7 @@ public class Row : Component
         if (!(start >= 0)) { Report("a row cannot start before its outline"); return; }
         if (course.length / every > MostCopies) { Report($"a row has {MostCopies} copies at most"); return; }
         (terrain, chance) = (onGround ? Terrain.Around(Object) : null, new Random(seed));
+        junctions = offCorners > 0 ? [.. World.All<Street>().SelectMany(x => x.junctions)] : [];
         var stretches = course.without(gaps.Concat(cornerGaps()));
         foreach (var (from, to) in stretches)
         {
@@ -80,6 +85,7 @@ public class Row : Component
 
     void putAt(float distance)
     {
+        if (junctions.Exists(x => (x - pointAt(distance)).Flat().Length() < offCorners)) return;
         var stray = scatter > 0 ? new Vector3(between(-scatter, scatter), 0, between(-scatter, scatter)) : Vector3.Zero;
         // A square pillar stands straight at a corner only when it follows one of the two edges.
         var along = Maths.LookRotation(course.directionAt(corners ? Math.Min(distance + LeastStep, course.length - LeastStep) : distance));

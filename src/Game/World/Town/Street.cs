@@ -14,6 +14,9 @@ public class Street : Component, ITerrainEdit
     /// <summary>Metres on each side.</summary>
     public float pavement = 2;
 
+    /// <summary>Of all streets; the first one keeps them.</summary>
+    [NotStored] public List<Vector3> junctions = [];
+
     bool isBuilt;
 
     public TerrainStage Stage => TerrainStage.Shape;
@@ -37,6 +40,7 @@ public class Street : Component, ITerrainEdit
         streets.ForEach(x => x.isBuilt = true);
         streets.RemoveAll(x => !x.isSound());
         if (StreetPlan.of(streets) is not { } plan) return;
+        junctions = [.. plan.places.Where(x => x.isJunction).Select(x => x.at)];
         streets.ForEach(x => x.layAsphalt());
         new StreetPavements(plan, Object, World.First<PedsManager>()).build();
         if (World.First<RoadsManager>() is var traffic && traffic) new StreetLanes(plan, traffic.Object).build();

@@ -289,7 +289,8 @@ public class TownLifeTests : TownTest
         until(() => roads.traffic.Count == 1, 20);
         var chaser = roads.traffic[0];
         Assert.True(chaser.isPoliceCar() && !isAt(chaser, pavement, Fog.End - 1));
-        until(() => isAt(chaser, pavement, 20), 60);
+        until(() => chaser.driverBeh != null && chaser.driverBeh.ai.hasAnyAttackBeh(), 60);
+        until(() => isAt(chaser.driverBeh.ai, player.Object.Position, 50), 60);
         WantedLevel.resetWantedLevel();
     }
 }

@@ -100,7 +100,6 @@ def town_hall():
     front.door(0, 'town_brown', 2.1, 3.5, arch=True)
     front.ledge(0, 4.3, 7, .3, 1.3, 'travertine')
     front.balcony(0, 4.8, 7, out=1.3)
-    front.write('TOWN HALL', 0, 8.6, .5, layer(1), 'town_gilt')
     for side in (-1, 1):
         front.lantern(side * 1.7, 2.6)
         flag(front, side * 4.8, 7.6, 'indigo')
@@ -109,7 +108,8 @@ def town_hall():
         shell.chimney(side * 6, -8, 18.6)
     shell.hip_roof(6, 'roof_slate', .3)
     tower = Shell(5, 5, 10.5, 'stucco_red', foot=0)
-    tower.front.window(0, 1.6, Window(1.4, 2.8, head='arch'))
+    tower.front.window(0, 2, Window(1.4, 2.8, head='arch'))
+    tower.front.sign('TOWN HALL', 0, .5, 4.6, .9, 'town_navy', 'town_gilt')
     for wall in tower.walls:
         wall.quoins(.2, 9.9)
         wall.clock(0, 7.6, 1.5)

@@ -113,7 +113,8 @@ def pigeons():
     for i in range(5):
         bird = Sheets()
         bird.add(lathe([(-.2, 0), (-.03, .07), (.07, .07), (.13, 0)], 5, (0, .12, 0), turn(pitch=-18)), 'pigeon', smooth=90)
-        bird.add(lathe([(-.05, 0), (0, .04), (.07, 0)], 4, (0, .23 - i % 2 * .15, .11 + i % 2 * .06)), 'toy_slate', smooth=90)
+        neck = [(-.04, .05), (.08, .028), (.12, .036), (.16, 0)]
+        bird.add(lathe(neck, 5, (0, .14, .07), turn(pitch=(-65, 35)[i % 2])), 'toy_slate', smooth=90)
         bird.add(strut((0, 0, 0), (0, .08, 0), .025, 3), 'rose')
         model.add_model(bird, (chance.uniform(-1.2, 1.2), 0, chance.uniform(-1.2, 1.2)), turn(yaw=chance.uniform(0, 360)))
     return model

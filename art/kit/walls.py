@@ -18,7 +18,6 @@ FOOTING = -2            # walls go on below the ground, for slopes
 FLOOR = .26             # of doors: a step above the pavement
 PANES = 'town_pane', 'town_pane', 'town_pane_pale', 'town_pane_dark'
 BLOOMS = 'apple', 'rose', 'blossom', 'petal'
-DARKER_ABOVE = 1, 1, .55, .55
 
 
 def near():

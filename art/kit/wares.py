@@ -1,6 +1,6 @@
 """What stands in shop windows: each function makes the i-th piece of a display, 0.7 m wide, 0.5 deep and up to 1.5 high."""
 from kit.maths import turn
-from kit.shapes import box, lathe, plate
+from kit.shapes import box, lathe
 from kit.timber import standing
 from kit.walls import BLOOMS, Sheets, disc, spread
 
@@ -91,12 +91,4 @@ def clothes(i):
     piece.mass(standing([(0, .03), (.7, .03)], 3, caps=(False, False)), 'town_iron')
     piece.mass(standing([hem, (.9, .13), (1.25, .23), (1.34, .05)], 6, squash=(1, .6), caps=(False, False)), colour(i), smooth=70)
     piece.mass(standing([(1.33, .04), (1.47, .1), (1.6, 0)], 5, caps=(False, False)), 'porcelain', smooth=90)
-    return piece
-
-
-def rifles(i):
-    piece = Sheets()
-    for x in spread(2, .36):
-        piece.mass(plate([(-.07, .1), (.09, .1), (.03, .5), (.04, 1), (-.03, 1), (-.03, .5)], -.2, -.16, (x, 0, 0)), 'stock_wood_dark')
-        piece.panel(x - .02, .55, .035, .9 - i % 2 * .15, -.15, 'gun_dark')
     return piece

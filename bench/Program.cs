@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 var contestants = new Dictionary<string, Action>
 {
     ["arenas"] = ArenasBench.Run,
@@ -34,17 +32,9 @@ var contestants = new Dictionary<string, Action>
     ["weapons"] = WeaponsBench.Run,
     ["zombies"] = ZombiesBench.Run,
 };
-if (args.Length == 0)
-{
-    // Each in a process of its own: what one leaves behind would slow the next.
-    foreach (string name in contestants.Keys)
-    {
-        Console.WriteLine($"=== {name}");
-        using var bench = Process.Start("dotnet", [typeof(CoreBench).Assembly.Location, name]);
-        bench.WaitForExit();
-        Console.WriteLine();
-    }
-}
+string[] withMaps = ["armies", "battles", "story", "tour", "town"];
+if (args.Length == 0) Series.Tables(contestants.Keys.Except(withMaps));
+else if (args is ["long"]) Series.Long();
 else if (args is ["battles", var scene, .. var words]) BattlesBench.Run(scene, words);
 else if (args is ["arenas", var arena]) ArenasBench.Run(arena);
 else if (args is ["armies", var map, .. var checks]) ArmiesBench.Run(map, checks);
@@ -53,4 +43,5 @@ else if (args is ["town", .. var parts]) TownBench.Run(parts);
 else if (args is ["tour", .. var stops]) Tour.Run(stops);
 else if (args is ["navigation", var level, var pairs]) NavigationLevelBench.Run(level, pairs);
 else if (contestants.TryGetValue(args[0], out var run)) run();
-else Console.WriteLine($"There are: {string.Join(", ", contestants.Keys)}. Without a name all run.");
+else
+    Console.WriteLine($"There are: {string.Join(", ", contestants.Keys)}. Without a name all that is timed runs, with \"long\" the rest.");

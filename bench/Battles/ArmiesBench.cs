@@ -32,11 +32,10 @@ static class ArmiesBench
         SniperLevels.ensureHasLevels();
         var levels = SniperLevels.levels.FindAll(x => x.sceneName == scene);
         bool IsWanted(string check, bool suits) => words.Contains(check) || suits && words.All(x => x.Contains('='));
-        int Number(string name, int usual) =>
-            words.FirstOrDefault(x => x.StartsWith(name + "=")) is { } word ? int.Parse(word[(name.Length + 1)..]) : usual;
+        var wishes = new Wishes(words);
 
         Console.WriteLine($"{scene,-64} {"measured",10} {"target",10}");
-        if (IsWanted("rounds", levels.Count == 0)) Rounds(scene, Number("seeds", 20), Number("size", 8));
+        if (IsWanted("rounds", levels.Count == 0)) Rounds(scene, wishes.Number("seeds", 20), wishes.Number("size", 8));
         if (IsWanted("speed", levels.Count == 0)) Speed(scene);
         if (IsWanted("sniper", levels.Count > 0)) Sniper(levels);
         if (IsWanted("wins", levels.Count > 0)) SniperWins(levels);

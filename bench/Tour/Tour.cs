@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Pellan.Engine;
 using Pellan.Game;
 using Pellan.Game.Tests;
@@ -27,20 +26,11 @@ static class Tour
         else VisitAll(words);
     }
 
-    /// <summary>Each scene in a process of its own, so that a crash costs only that one.</summary>
     static void VisitAll(string[] words)
     {
-        List<string> modules = ["Module_", "Additive_", "BaseGame", "MainMenu"];            // they come with others
-        var scenes = SceneFiles.Names.Where(x => !modules.Exists(x.StartsWith)).Order();
         int good = 0, failed = 0;
-        var inTurn = System.Collections.Concurrent.Partitioner.Create(scenes.ToList(), loadBalance: true);
-        Parallel.ForEach(inTurn, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) }, scene =>
+        Series.SideBySide(Series.Scenes.Select(x => $"tour {x} {string.Join(' ', words)}"), told =>
         {
-            using var visit = Process.Start(new ProcessStartInfo("dotnet", [typeof(Tour).Assembly.Location, "tour", scene, .. words])
-                { RedirectStandardOutput = true });
-            string told = visit.StandardOutput.ReadToEnd();
-            visit.WaitForExit();
-            if (visit.ExitCode != 0) told += $"{Failed} {scene} ended with code {visit.ExitCode}\n";
             Interlocked.Add(ref good, told.Split('\n').Count(x => x.StartsWith(Good)));
             Interlocked.Add(ref failed, told.Split('\n').Count(x => x.StartsWith(Failed)));
             Console.Write(told);

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Pellan.Geometry;
 
 /// <summary>
-/// A brush as text: "box 4 3 0.3" around the origin, "box 0 0 0 4 3 0.3" between two corners, "sphere 1 5" with radius and
-/// facets, "planes 1 0 0 0, ..." with normal and distance of each side.
+/// A brush as text: "box 4 3 0.3" around the origin, "box 0 0 0 4 3 0.3" between two corners, "ramp 2 1 4" rising along z,
+/// "sphere 1 5" with radius and facets, "planes 1 0 0 0, ..." with normal and distance of each side.
 /// </summary>
 public partial class Brush : IParsable<Brush>
 {

@@ -109,6 +109,11 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>The first component of this class, added when there is none.</summary>
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
+    public void DestroyChildrenNow()
+    {
+        for (int i = Children.Count - 1; i >= 0; i--) Lifetime.DestroyNow(Children[i]);
+    }
+
     /// <summary>Adds a component made elsewhere. It must not belong to an object yet.</summary>
     public void Attach(Component c)
     {

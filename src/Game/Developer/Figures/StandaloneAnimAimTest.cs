@@ -83,5 +83,5 @@ public class StandaloneAnimAimTest : AimingBody
     [EditorAction] public void SaveOffsetToClipboard() => clipboard = string.Concat(toLines().Select(x => x + Environment.NewLine));
     [EditorAction] public void ReadOffsetsFromClipboard() => offsets().fromLines(clipboard);
 
-    AnimOffsetsData offsets() => Get<AnimOffsetsData>() is var known && known ? known : Add<AnimOffsetsData>();
+    AnimOffsetsData offsets() => Object.GetOrAdd<AnimOffsetsData>();
 }

@@ -58,10 +58,7 @@ public class SubmeshedMeshDivider : Component
         if (collider) collider.Enabled = true;
     }
 
-    public void clearChildren()
-    {
-        while (Object.Children.Count > 0) DestroyNow(Object.Children[^1]);
-    }
+    public void clearChildren() => Object.DestroyChildrenNow();
 
     /// <summary>Null when no triangle has its middle in the box.</summary>
     public SceneObject generateZone(int zoneIndes, Bounds b)

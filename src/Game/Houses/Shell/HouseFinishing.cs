@@ -39,9 +39,7 @@ public static class HouseFinishing
 
         public void setupVexaLOD()
         {
-            var group = house.Get<LevelOfDetail>();
-            if (!group) group = house.Add<LevelOfDetail>();
-            group.Levels =
+            house.Object.GetOrAdd<LevelOfDetail>().Levels =
             [
                 new() { Height = Whole, Renderers = [.. getMeshRenderers_r(house.lod0, [])] },
                 new() { Height = WithoutTrim, Renderers = [.. getMeshRenderers_r(house.lod0, ["Window", "Outline"])] },

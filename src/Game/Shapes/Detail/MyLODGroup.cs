@@ -24,8 +24,7 @@ public class MyLODGroup : Component
     [EditorAction]
     public void applyLODS()
     {
-        var group = Get<LevelOfDetail>();
-        if (!group) group = Add<LevelOfDetail>();
+        var group = Object.GetOrAdd<LevelOfDetail>();
         Log.Info($"[{Object.Name}] Setting {lods.Count} lods ");
         group.Levels = [.. lods.Select((lod, i) => new DetailLevel { Height = heightOf(i), Renderers = lod.getRenderers() })];
     }

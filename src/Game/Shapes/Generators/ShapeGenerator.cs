@@ -33,7 +33,7 @@ public class ShapeGenerator : Component
     ProceduralGeneratorLibrary Begin(params ReadOnlySpan<float> sizes)
     {
         foreach (float size in sizes) ArgumentOutOfRangeException.ThrowIfNegativeOrZero(size);
-        while (Object.Children.Count > 0) DestroyNow(Object.Children[^1]);
+        Object.DestroyChildrenNow();
         return new() { parent = Object, mainMaterial = material };
     }
 }

@@ -8,6 +8,7 @@ namespace Pellan.Game;
 /// </summary>
 public class ExtraCollaper
 {
+    const float OnePoint = 0.03162f;        // metres
     const float SamePlace = 1e-4f;          // the square of a distance
 
     public sealed class Point(Vector3 pos)
@@ -57,7 +58,7 @@ public class ExtraCollaper
     public float minDot = 0.8f;
     public Mesh meshToUse;
 
-    PointWelder<Point> welder = new(place => new(place));
+    readonly PointWelder<Point> welder = new(OnePoint);
 
     public List<Point> points => welder.Points;
 
@@ -67,7 +68,7 @@ public class ExtraCollaper
     {
         tris.Clear();
         edges.Clear();
-        welder = new(place => new(place));
+        welder.Clear();
     }
 
     public void BuildBaseData()
@@ -153,11 +154,13 @@ public class ExtraCollaper
         return isSame(a, b) || isSame(b, c) || isSame(c, a);
     }
 
+    Point pointAt(Vector3 pos) => welder.At(pos, static (place, _) => new(place));
+
     void addTriangle(int submesh, int[] corners)
     {
         var tri = isFlattened(meshToUse, corners)
             ? null
-            : new Tri(Array.ConvertAll(corners, i => welder.At(meshToUse.Positions[i])), corners, submesh, tris.Count);
+            : new Tri(Array.ConvertAll(corners, i => pointAt(meshToUse.Positions[i])), corners, submesh, tris.Count);
         if (tri == null || tri.isDegenerate())
         {
             Log.Info("Dedgenerate tri!");

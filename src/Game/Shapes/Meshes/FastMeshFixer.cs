@@ -1,5 +1,4 @@
 using System.Numerics;
-using Pellan.Geometry;
 
 namespace Pellan.Game;
 
@@ -9,7 +8,7 @@ namespace Pellan.Game;
 /// </summary>
 public static partial class FastMeshFixer
 {
-    const double SamePlace = 0.001;
+    const float SamePlace = 0.001f;
 
     /// <summary>A triangle that the point itself lies on does not count as seen.</summary>
     const float Ahead = 1e-5f;
@@ -19,7 +18,7 @@ public static partial class FastMeshFixer
         [new(0, 1, 1), new(0, 1, -1), new(1, 1, 0), new(-1, 1, 0), new(1, 1, 1), new(1, 1, -1), new(-1, 1, 1), new(-1, 1, -1)],
         Maths.Normalized);
 
-    public static readonly List<Vertex> wVerts = [];
+    public static List<Vertex> wVerts => welder.Points;
     public static readonly List<Edge> wEdges = [];
     public static readonly List<Tri> wTris = [];
     /// <summary>A point is inside when fewer views than this lead out.</summary>
@@ -27,16 +26,15 @@ public static partial class FastMeshFixer
     /// <summary>Looks along eight diagonals as well.</summary>
     public static bool bExtraPrecise;
 
-    static readonly Dictionary<(long, long, long), List<Vertex>> places = [];
+    static readonly PointWelder<Vertex> welder = new(SamePlace);
     static MeshTree tree;               // of the triangles above; null when they have changed
 
     /// <summary>Takes a mesh in place of the one before. Points within a millimetre become one.</summary>
     public static void addMesh(Mesh mesh)
     {
-        wVerts.Clear();
+        welder.Clear();
         wEdges.Clear();
         wTris.Clear();
-        places.Clear();
         tree = null;
         var positions = mesh.Positions;
         var corners = mesh.Triangles;
@@ -108,30 +106,5 @@ public static partial class FastMeshFixer
         b.edges.Add(edge);
     }
 
-    /// <summary>The first point within a millimetre, or a new one. Looks into the cells of space around it.</summary>
-    static Vertex vertexAt(dVec3 pos)
-    {
-        Vertex found = null;
-        var (x, y, z) = cellOf(pos - new dVec3(SamePlace, SamePlace, SamePlace));
-        var (endX, endY, endZ) = cellOf(pos + new dVec3(SamePlace, SamePlace, SamePlace));
-        for (long cx = x; cx <= endX; cx++)
-            for (long cy = y; cy <= endY; cy++)
-                for (long cz = z; cz <= endZ; cz++)
-                    if (places.TryGetValue((cx, cy, cz), out var cell))
-                        foreach (var v in cell)
-                            if (v.pos.distance(pos) < SamePlace && (found == null || v.index < found.index)) found = v;
-        if (found != null) return found;
-
-        found = new(pos, wVerts.Count);
-        wVerts.Add(found);
-        if (!places.TryGetValue(cellOf(pos), out var own)) places[cellOf(pos)] = own = [];
-        own.Add(found);
-        return found;
-    }
-
-    static (long, long, long) cellOf(dVec3 p)
-    {
-        const double size = 10 * SamePlace;
-        return ((long)Math.Floor(p.x / size), (long)Math.Floor(p.y / size), (long)Math.Floor(p.z / size));
-    }
+    static Vertex vertexAt(Vector3 pos) => welder.At(pos, static (place, index) => new(place, index));
 }

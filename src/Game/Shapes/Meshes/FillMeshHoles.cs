@@ -9,6 +9,7 @@ public sealed class FillMeshHoles
     /// <summary>Cosine from which two directions count as one line.</summary>
     const double Straight = 0.99;
     const double LastResort = 10;
+    const float OnePoint = 0.03162f;        // metres
 
     sealed class Vertex(dVec3 pos, int index)
     {
@@ -35,11 +36,9 @@ public sealed class FillMeshHoles
         public bool runs(Vertex from, Vertex to) => (from, to) == (a, b) || (from, to) == (b, c) || (from, to) == (c, a);
     }
 
-    readonly PointWelder<Vertex> welder;
+    readonly PointWelder<Vertex> welder = new(OnePoint);
     readonly List<Edge> wEdges = [], oEdges = [];
     readonly List<Tri> wTris = [];
-
-    FillMeshHoles() => welder = new(place => new(place, wVerts.Count));
 
     List<Vertex> wVerts => welder.Points;
 
@@ -69,11 +68,15 @@ public sealed class FillMeshHoles
     {
         for (int i = 0; i + 2 < corners.Length; i += 3)
         {
-            Vertex a = welder.At(positions[corners[i]]), b = welder.At(positions[corners[i + 1]]), c = welder.At(positions[corners[i + 2]]);
+            var (a, b, c) = (vertexOf(i), vertexOf(i + 1), vertexOf(i + 2));
             if (a != b && b != c && c != a) addTri(new(a, b, c));
         }
         oEdges.AddRange(wEdges.Where(e => e.triB == null));
+
+        Vertex vertexOf(int corner) => registerVertex(positions[corners[corner]]);
     }
+
+    Vertex registerVertex(Vector3 p) => welder.At(p, static (place, index) => new(place, index));
 
     void tell(string when, Mesh mesh) =>
         Log.Info($"[{when}] Mesh {mesh.Name} has {oEdges.Count} open edges and {wEdges.Count} total edges.");

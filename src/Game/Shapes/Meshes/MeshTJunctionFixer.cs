@@ -53,6 +53,19 @@ public static class MeshTJunctionFixer
         return made;
     }
 
+    /// <summary>The place in the texture of a point in the plane of a triangle, also beyond its edges.</summary>
+    public static Vector2 calcUV(Vector3 f, Vector3 p1, Vector3 p2, Vector3 p3, Vector2 uv1, Vector2 uv2, Vector2 uv3)
+    {
+        var whole = Vector3.Cross(p1 - p2, p1 - p3);
+        return uv1 * weight(p2, p3) + uv2 * weight(p3, p1) + uv3 * weight(p1, p2);
+
+        float weight(Vector3 a, Vector3 b)
+        {
+            var part = Vector3.Cross(a - f, b - f);
+            return part.Length() / whole.Length() * (Vector3.Dot(part, whole) < 0 ? -1 : 1);
+        }
+    }
+
     static T[] extend<T>(T[] channel, List<Between> added, Func<T, T, float, T> mix)
     {
         if (channel.Length == 0) return channel;
@@ -77,7 +90,7 @@ public static class MeshTJunctionFixer
             {
                 int a = waiting[t + j], b = waiting[t + (j + 1) % 3], c = waiting[t + (j + 2) % 3];
                 if (Vector3.Cross(pos[a] - pos[b], pos[a] - pos[c]).LengthSquared() < Degenerate) continue;
-                found = corners.FirstOnLine(pos[a], pos[b], NearEnd, offLine);
+                found = corners.FirstOn(new(pos[a], pos[b], pos[c], NearEnd, offLine));
                 if (found < 0) continue;
 
                 int n = pos.Count;

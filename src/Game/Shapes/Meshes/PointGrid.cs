@@ -8,6 +8,14 @@ public sealed class PointGrid
 {
     const int FewCells = 8;
 
+    /// <summary>An edge of a triangle. Points near its ends do not count as lying on it, nor does the third corner of a sliver.</summary>
+    public readonly record struct Edge(Vector3 A, Vector3 B, Vector3 Third, float NearEnd, float OffLine)
+    {
+        public bool Holds(Vector3 p) =>
+            Vector3.DistanceSquared(p, A) >= NearEnd * NearEnd && Vector3.DistanceSquared(p, B) >= NearEnd * NearEnd &&
+            p != Third && Polyline.distanceToSegment(p, A, B) < OffLine;
+    }
+
     readonly Vector3[] points;
     /// <summary>The last point of each cell, and for each point the one before it there, or -1.</summary>
     readonly Dictionary<int, int> cells = [];
@@ -32,39 +40,35 @@ public sealed class PointGrid
         }
     }
 
-    /// <summary>The first point in the order of the mesh that lies on a line but not near its ends, or -1.</summary>
-    public int FirstOnLine(Vector3 a, Vector3 b, float nearEnd, float offLine)
+    /// <summary>The first point in the order of the mesh that lies on an edge, or -1.</summary>
+    public int FirstOn(in Edge edge)
     {
         int found = int.MaxValue;
-        Search(a, b, a, b, nearEnd, offLine, ref found);
+        Search(edge.A, edge.B, edge, ref found);
         return found < int.MaxValue ? found : -1;
     }
 
-    /// <summary>Halves the part from one point of the line to another until it lies in a few cells.</summary>
+    /// <summary>Halves the part from one point of the edge to another until it lies in a few cells.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Search(Vector3 from, Vector3 to, Vector3 a, Vector3 b, float nearEnd, float offLine, ref int found)
+    void Search(Vector3 from, Vector3 to, in Edge edge, ref int found)
     {
-        var reach = new Vector3(offLine);
+        var reach = new Vector3(edge.OffLine);
         var box = new Bounds(Vector3.Min(from, to) - reach, Vector3.Max(from, to) + reach);
         var (x, y, z) = CellOf(box.Min);
         var (endX, endY, endZ) = CellOf(box.Max);
         if ((endX - x + 1L) * (endY - y + 1L) * (endZ - z + 1L) > FewCells && Vector3.Distance(from, to) > size / 4)
         {
             var middle = (from + to) / 2;
-            Search(from, middle, a, b, nearEnd, offLine, ref found);
-            Search(middle, to, a, b, nearEnd, offLine, ref found);
+            Search(from, middle, edge, ref found);
+            Search(middle, to, edge, ref found);
             return;
         }
         for (int cx = x; cx <= endX; cx++)
             for (int cy = y; cy <= endY; cy++)
                 for (int cz = z; cz <= endZ; cz++)
                     for (int i = LastIn(cx, cy, cz); i >= 0; i = before[i])
-                        if (i < found && box.Contains(points[i]) && IsOnLine(points[i], a, b, nearEnd, offLine)) found = i;
+                        if (i < found && box.Contains(points[i]) && edge.Holds(points[i])) found = i;
     }
-
-    static bool IsOnLine(Vector3 p, Vector3 a, Vector3 b, float nearEnd, float offLine) =>
-        Vector3.DistanceSquared(p, a) >= nearEnd * nearEnd && Vector3.DistanceSquared(p, b) >= nearEnd * nearEnd &&
-        Polyline.distanceToSegment(p, a, b) < offLine;
 
     int LastIn(int x, int y, int z) => cells.TryGetValue(Key(x, y, z), out int last) ? last : -1;
 

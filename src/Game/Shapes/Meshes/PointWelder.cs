@@ -2,34 +2,48 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-/// <summary>Makes one of points that lie within about three centimetres.</summary>
-sealed class PointWelder<T>(Func<Vector3, T> make)
+/// <summary>Makes one of points that lie closer together than its reach, in metres.</summary>
+sealed class PointWelder<T>(float reach)
 {
-    const float Same = 0.001f;              // the square of a distance
-    const float Cell = 0.064f;              // twice that distance: a point reaches into two cells each way
-
-    readonly Dictionary<Vector3, List<int>> cells = [];
+    /// <summary>Large enough that most points reach into few cells.</summary>
+    readonly float cellSize = 4 * reach;
+    readonly Dictionary<(int x, int y, int z), List<int>> cells = [];
     readonly List<Vector3> places = [];
 
     public List<T> Points { get; } = [];
 
-    /// <summary>The first point that is near enough, or a new one.</summary>
-    public T At(Vector3 place)
+    /// <summary>The first point that is near enough and fits, or a new one, made from its place and its number.</summary>
+    public T At(Vector3 place, Func<Vector3, int, T> make, Predicate<T> fits = null)
     {
-        int found = int.MaxValue;
-        var first = CellOf(place - new Vector3(Cell / 2));
-        for (int corner = 0; corner < 8; corner++)
-            if (cells.TryGetValue(first + new Vector3(corner & 1, corner >> 1 & 1, corner >> 2), out var near))
-                foreach (int i in near)
-                    if (i < found && Vector3.DistanceSquared(places[i], place) < Same) found = i;
-        if (found < int.MaxValue) return Points[found];
-
+        if (Find(place, fits) is >= 0 and int found) return Points[found];
         if (!cells.TryGetValue(CellOf(place), out var own)) cells[CellOf(place)] = own = [];
         own.Add(places.Count);
         places.Add(place);
-        Points.Add(make(place));
+        Points.Add(make(place, Points.Count));
         return Points[^1];
     }
 
-    static Vector3 CellOf(Vector3 p) => Vector3.Round(p / Cell, MidpointRounding.ToNegativeInfinity);
+    public void Clear()
+    {
+        cells.Clear();
+        places.Clear();
+        Points.Clear();
+    }
+
+    int Find(Vector3 place, Predicate<T> fits)
+    {
+        int found = int.MaxValue;
+        var (first, last) = (CellOf(place - new Vector3(reach)), CellOf(place + new Vector3(reach)));
+        for (int x = first.x; x <= last.x; x++)
+            for (int y = first.y; y <= last.y; y++)
+                for (int z = first.z; z <= last.z; z++)
+                    if (cells.TryGetValue((x, y, z), out var near))
+                        foreach (int i in near)
+                            if (i < found && Vector3.Distance(places[i], place) < reach && (fits == null || fits(Points[i]))) found = i;
+        return found < int.MaxValue ? found : -1;
+    }
+
+    (int x, int y, int z) CellOf(Vector3 p) => (CellOf(p.X), CellOf(p.Y), CellOf(p.Z));
+
+    int CellOf(float at) => (int)Math.Clamp(MathF.Floor(at / cellSize), -1e9f, 1e9f);
 }

@@ -146,7 +146,7 @@ public partial class Polyline
     {
         Log.Info("SetupBoxColliders");
         if (!hasTwoNodes("SetupBoxColliders")) return;
-        while (Object.Children.Count > 0) DestroyNow(Object.Children[^1]);
+        Object.DestroyChildrenNow();
         for (int i = 1; i < nodes.Count; i++)
         {
             Vector3 a = getWorldPoint(i - 1), b = getWorldPoint(i);

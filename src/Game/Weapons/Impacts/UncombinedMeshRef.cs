@@ -8,12 +8,8 @@ public class UncombinedMeshRef : Component
     public static Mesh meshOf(MeshRenderer renderer) =>
         renderer.Get<UncombinedMeshRef>() is var known && known && known.originalMesh ? known.originalMesh : renderer.Mesh;
 
-    public static void automaticallyAddFor(MeshRenderer mrToUse)
-    {
-        var known = mrToUse.Get<UncombinedMeshRef>();
-        if (!known) known = mrToUse.Add<UncombinedMeshRef>();
-        known.originalMesh = mrToUse.Mesh;
-    }
+    public static void automaticallyAddFor(MeshRenderer mrToUse) =>
+        mrToUse.Object.GetOrAdd<UncombinedMeshRef>().originalMesh = mrToUse.Mesh;
 
     [EditorAction]
     public void SaveOriginalMeshRef()

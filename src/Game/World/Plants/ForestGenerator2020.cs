@@ -31,7 +31,7 @@ public class ForestGenerator2020 : Component
     public void fRecreateForests()
     {
         usedPositions = [];
-        for (int i = Object.Children.Count - 1; i >= 0; i--) DestroyNow(Object.Children[i]);
+        Object.DestroyChildrenNow();
         var area = Bounds.Empty;
         foreach (var renderer in worldParent ? worldParent.GetAllBelow<Renderer>(inactive: false) : []) area = area.With(renderer.Bounds);
         if (area.IsEmpty) area = default;

@@ -43,10 +43,7 @@ public class PolylineForestGen : Component
     }
 
     [EditorAction]
-    public void clearChildren()
-    {
-        for (int i = Object.Children.Count - 1; i >= 0; i--) DestroyNow(Object.Children[i]);
-    }
+    public void clearChildren() => Object.DestroyChildrenNow();
 
     public SceneObject selectRandomTemplate() => templates is { Count: > 0 } ? templates[Rng.Range(0, templates.Count)] : null;
 

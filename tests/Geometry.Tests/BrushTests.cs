@@ -173,4 +173,16 @@ public class BrushTests
     [InlineData("planes 1 0 0 0, 0 0 0 0")]
     [InlineData("cone 1 2 3")]
     public void Text_that_is_no_brush(string text) => Assert.Throws<FormatException>(() => Brush.Parse(text, null));
+
+    [Theory]
+    [InlineData(0.005, 6, 1), InlineData(0.25, 7, 0.75)]
+    public void A_cut_on_a_side_that_is_there_adds_none(double at, int sides, double volume)
+    {
+        Brush b = Brush.brushFromBounds(0, 0, 0, 1, 1, 1);
+        b.addCutSide(new dPlane(dVec3.const100, at), null);
+        b.createBrushWindings();
+        Assert.Equal(sides, b.sides.Count);
+        b.removeEmptyFaces();
+        Assert.Equal(volume, b.Volume(), 1e-9);
+    }
 }

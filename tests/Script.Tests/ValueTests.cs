@@ -134,4 +134,38 @@ public class ValueTests
         Assert.EndsWith("last \"line\"", reader.getRestOfLine());
         Assert.True(reader.isAtEOF());
     }
+
+    [Fact]
+    public void TheReaderLooksBeyondTheEndOfALineOnlyWhereItMay()
+    {
+        var reader = new BaseParser();
+        reader.beginParse("size /* none */ \n 7 end ");
+        Assert.False(reader.isAtEOL());
+        reader.parseWord();
+        Assert.True(reader.isAtEOL());
+        Assert.False(reader.isAtWordNoLineBreak("7") || reader.isNextWordInTheSameLineStartingWithDigit());
+        Assert.Equal(("size", 1), (reader.getLastStoredWord(), reader.getLineNumber()));
+        Assert.True(reader.isNextWordStartingWithDigit() && reader.isAtWordNoLineBreak("7", true));
+        Assert.Equal(("end", 2), (reader.parseWord(), reader.getLineNumber()));
+    }
+
+    [Fact]
+    public void OnlyVectorsTakeComponentsAndShortNumbersTakeTwoBytes()
+    {
+        ScriptValue vector = new(Vector3.Zero), number = new(5f);
+        foreach (var value in new[] { vector, number })
+        {
+            value.setX(1);
+            value.setY(2);
+            value.setZ(3);
+        }
+        Assert.Equal((new Vector3(1, 2, 3), Vector3.Zero), (vector.getVec3(), number.getVec3()));
+        Assert.Equal((false, new Vector3(1, 2, 3)), (ScriptValue.resolveVec3(vector, out var place), place));
+        Assert.Equal((true, Vector3.Zero), (ScriptValue.resolveVec3(null, out place), place));
+
+        var stream = new ScriptBinaryStream();
+        stream.WriteU16(0x0102);
+        stream.WriteU32(0xF0000003);
+        Assert.Equal([2, 1, 3, 0, 0, 0xF0], stream.getMemoryStream().ToArray());
+    }
 }

@@ -43,6 +43,22 @@ public class ReskinTests : GameTest
     }
 
     [Fact]
+    public void A_map_brings_a_module_of_its_own_that_gives_the_player_other_sleeves()
+    {
+        SceneFiles.Add("Module_Sleeves", "objects: [components: [ReskinArmsMaterial_SciFi: {mat: RedMaterial}]]");
+        SceneFiles.Add("Sleeves", """
+            objects:
+            - {template: MapBase, set: {MapDef.forcedGameMode: CustomScriptableMode}}
+            - {scale: [20, 1, 20], components: [BoxCollider, LoadModuleForMapDef: {sceneName: Module_Sleeves}]}
+            - {position: [0, 2, 0], components: [Spawn]}
+            """);
+        TestMatch.Begin("Sleeves", GameMode.NotSet, takesBonus: false);
+        var arms = MovementControllerTarnwick.Singleton.Object.GetAllBelow<GunTarnwickBase>(inactive: true).FindAll(gun => gun.armsVisual);
+        Assert.NotEmpty(arms);
+        Assert.All(arms, gun => Assert.Equal("RedMaterial", gun.armsVisual.Get<Renderer>().SharedMaterial.Name));
+    }
+
+    [Fact]
     public void Each_material_has_one_copy_for_each_color_and_texture()
     {
         Material cloth = new(Shader.Standard), red = MaterialReskinnerCache.getColoured(cloth, Color.Red);

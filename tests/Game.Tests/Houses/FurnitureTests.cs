@@ -115,4 +115,18 @@ public class FurnitureTests : GameTest
                 yield return $"no way from {from} to {to} past {string.Join(", ", room.furniture.Select(x => x.Name))}";
         }
     }
+
+    [Fact]
+    public void A_house_knows_its_holes_and_walls_and_the_list_hands_out_a_lamp()
+    {
+        var house = Room('.');
+        dVec3 door = house.geometry.doors[0].myBB.getCenter(), window = house.geometry.windows[0].myBB.getCenter();
+        Assert.True(house.isPointInsideAnyDoorBrush(door, 0) && house.isPointInsideAnyWindowBrush(window, 0));
+        Assert.False(house.isPointInsideAnyDoorBrush(door, 0.15) || house.isPointInsideAnyWindowBrush(door, 0));
+        var walls = RoomOutlines.calcEdgeLensPolyXZ(house.hRooms[0].corners.ConvertAll(corner => (Vector3)corner));
+        Assert.Equal([4, 4, 6.8f, 6.8f], walls.Select(x => MathF.Round(x, 2)).Order());
+
+        var lamp = HouseFurniture.getFurnitureList().spawnRandomLampAt(new(1, 2, 3));
+        Assert.True(lamp.Active && lamp.GetBelow<Light>(inactive: false) && lamp.Position == new Vector3(1, 2, 3));
+    }
 }

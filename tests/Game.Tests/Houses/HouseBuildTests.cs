@@ -328,6 +328,9 @@ public class HouseBuildTests : GameTest
         Assert.Equal([6, 4], map.getPolys().Select(x => x.Count));
         Assert.Contains("Information: SimpleEdgesMap: Fixed 1 tjunctions!", log);
         Assert.Contains("Information: Removed 1 vertices, left 10", log);
+        map.removePointsFartherFromThan(dVec3.zero, 9.5);
+        Assert.Equal(6, map.getPoly(0).Count);
+        Assert.Null(map.getPoly(map.points.Count - 1));         // what is left of the far square is no loop
 
         var box = new Bounds(Vector3.Zero, Vector3.One);
         Assert.True(SegmentVSBounds2D.checkFor2DCollisionBoundsVsLineXZ(box, new(-1, 0, 1), new(2, 0, 1)));

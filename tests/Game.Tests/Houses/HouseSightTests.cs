@@ -152,4 +152,31 @@ public class HouseSightTests : GameTest
                 yield return piece;
         }
     }
+
+    [Fact]
+    public void The_rough_way_shows_the_rooms_that_have_a_portal_towards_the_camera()
+    {
+        var row = OpenRow();
+        Look(new(2, 1.5f, 2.8f), -90);
+        row.updateSimpleVis();
+        Assert.Equal(7, row.hRooms.Count(room => room.bFurnitureVisible));
+        Assert.False(row.hRooms.Single(room => room.brushes[0].isInside(camera.Object.Position, 0)).bFurnitureVisible);
+    }
+
+    [Fact]
+    public void A_cone_is_narrowed_and_moves_between_the_world_and_an_object()
+    {
+        var cone = new Frustum2();
+        cone.setupFor4Points(Vector3.Zero, [new(-1, -1, 1), new(-1, 1, 1), new(1, 1, 1), new(1, -1, 1)]);
+        Vector3 left = new(-3, 0, 5), right = new(3, 0, 5);
+        Assert.True(cone.isInside(left) && cone.isInside(right));
+        cone.adjustTo([new(0, -4, 2), new(4, -4, 2), new(4, 4, 2), new(0, 4, 2)]);
+        Assert.Equal((false, true), (cone.isInside(left), cone.isInside(right)));
+
+        var house = new SceneObject("House") { Position = new(50, 3, -20), Rotation = Maths.Euler(0, 70, 0) };
+        cone.transformFrustum(house);
+        Assert.Equal((false, true), (cone.isInside(house.Point(left)), cone.isInside(house.Point(right))));
+        cone.inverseTransformFrustum(house);
+        Assert.Equal((false, true), (cone.isInside(left), cone.isInside(right)));
+    }
 }

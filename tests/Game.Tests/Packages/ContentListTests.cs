@@ -199,4 +199,26 @@ public class ContentListTests : PackagesTest
             home.GetFiles("*", SearchOption.AllDirectories).Select(x => x.FullName).Order(StringComparer.Ordinal));
         log.RemoveAll(x => x.Contains("Failed to read XML contests") || x.Contains("cannot be"));
     }
+
+    [Fact]
+    public void What_the_list_says_of_a_map_counts_in_part_only_once_it_is_fetched()
+    {
+        Boot();
+        Until(() => UIMainMenu.Singleton);
+        Manager.parseMapSettingsInternal($"<list>{entry("Island", MapPath)}{entry("Reef", "reef.zip")}</list>");
+        Assert.Equal((true, false), (Manager.hasMapDisabledNamingAndSaving("Island"), Manager.hasMapDisabledNamingAndSaving("Reef")));
+        Assert.Equal((true, false), (Manager.isMapDisabledForRandomGame("Reef"), Manager.isMapDisabledForRandomGame("Atoll")));
+        Assert.Equal(("Island", null), (Manager.findFirstMap_StartsWith("Map_I")?.sceneName, Manager.findFirstMap_StartsWith("Map_R")));
+
+        Manager.allAvailableMaps.Clear();
+        Manager.tryToLoadDefaultSettingsFromMemory();
+        Until(() => Manager.hasMapAvailable("Map_Island"));
+        Assert.True(BundlesManager.bOfflineMode);
+        BundlesManager.bOfflineMode = false;
+
+        static string entry(string name, string bundle) => $"""
+            <map><sceneName>{name}</sceneName><package_map>{bundle}</package_map>
+            <bDisableGameNamingAndSaving>1</bDisableGameNamingAndSaving><bDisableForRandomGame>1</bDisableForRandomGame></map>
+            """;
+    }
 }

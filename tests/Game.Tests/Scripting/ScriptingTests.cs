@@ -366,4 +366,22 @@ public class ScriptingTests : GameTest
         Frames();
         Assert.Equal((1, "yes", true), (ready, global("ready"), thread.isFinished()));
     }
+
+    [Fact]
+    public void The_host_calls_a_function_in_each_file_that_has_it_and_lists_files_and_threads()
+    {
+        string first = script("""void OnRollCall() { printf("one"); delay_s(9); }""");
+        script("void Other() { }");
+        script("""void OnRollCall() { printf("two"); }""");
+        ScriptManager.callFunctionOnAllCachedFiles_Safe("OnRollCall");
+        Frames();
+        Assert.Equal("one|two", Scripts.Said(log));
+
+        ScriptManager.Singleton.fPrintFiles();
+        ScriptManager.Singleton.fPrintStatics();
+        ScriptManager.Singleton.fPrintThreads();
+        ScriptManager.printLoadedScriptFilesSafe();
+        foreach (string line in new[] { $@"File \d+ is {first}$", @"Thread \d+ is .*OnRollCall", $@"Script file \d+/\d+ is {first}$" })
+            Assert.Contains(log, x => System.Text.RegularExpressions.Regex.IsMatch(x, line));
+    }
 }

@@ -288,7 +288,39 @@ public class AuthorsToolTests : GameTest
         Assert.Equal(8 - 2, Test_2D_CSG.subtractBrush(square, cutter).Sum(Area), 3);
         cutter.translate(new dVec2(9, 0));
         Assert.Same(square, Assert.Single(Test_2D_CSG.subtractBrush(square, cutter)));
-
-        static double Area(Brush2D b) => b.points.Zip([.. b.points.Skip(1), b.points[0]], (p, q) => q.x * p.y - p.x * q.y).Sum() / 2;
     }
+
+    [Fact]
+    public void FlatBrushesAreDrawnAndCutWithTheMouse()
+    {
+        OpenAndRun("Test_2D_CSG");
+        var drawn = World.First<Test_2D_CSG>();
+        DragAcross(0.4f, 0.6f);
+        double whole = Area(Assert.Single(drawn.brushes));
+        Key("A");
+        DragAcross(0.45f, 0.55f);
+        Assert.Equal(0.75, drawn.brushes.Sum(Area) / whole, 0.01);
+        DragAcross(0.5f, 0.5f);
+        Assert.Equal(0.75, drawn.brushes.Sum(Area) / whole, 0.01);
+
+        OpenAndRun("Test_2D_Brush");
+        var cut = World.First<Test_2D_Brush>();
+        whole = Area(Assert.Single(cut.brushes));
+        DragAcross(0.2f, 0.8f);
+        Assert.Equal(2, cut.brushes.Count);
+        Assert.Equal(whole, cut.brushes.Sum(Area), 1e-6);
+
+        static void DragAcross(float from, float to)
+        {
+            foreach (var step in new[] { PointerAt(from), InputEvent.Down("MouseLeft"), PointerAt(to), InputEvent.Up("MouseLeft") })
+            {
+                Input.Post(step);
+                Frames();
+            }
+        }
+
+        static InputEvent PointerAt(float share) => InputEvent.Pointer(new(Screen.Width * share, Screen.Height / 2f));
+    }
+
+    static double Area(Brush2D b) => b.points.Zip([.. b.points.Skip(1), b.points[0]], (p, q) => q.x * p.y - p.x * q.y).Sum() / 2;
 }

@@ -261,4 +261,94 @@ public class MeshToolTests : GameTest
 
         float[] Heights() => [.. o.Get<LevelOfDetail>().Levels.Select(x => x.Height)];
     }
+
+    [Fact]
+    public void A_sliver_is_not_split_at_its_own_corner()
+    {
+        var sliver = new Mesh { Positions = [default, new(20, 0, 0), new(10, 0, 0.001f)], Triangles = [0, 1, 2] };
+        Assert.Equal([0, 1, 2], MeshTJunctionFixer.fixTJunctions(sliver, -1, out _).Triangles);
+    }
+
+    [Theory]
+    [InlineData(0.5f, 1), InlineData(2, 0), InlineData(3, 4), InlineData(-1, -2)]
+    public void A_texture_goes_on_evenly_within_and_beyond_a_triangle(float x, float z)
+    {
+        var uv = MeshTJunctionFixer.calcUV(new(x, 0, z), default, new(2, 0, 0), new(0, 0, 4), new(1, 1), new(2, 1), new(1, 2));
+        Assert.InRange(Vector2.Distance(new(1 + x / 2, 1 + z / 4), uv), 0, 1e-5f);
+    }
+
+    [Fact]
+    public void A_prism_of_polygons_is_closed_and_can_be_turned_inside_out()
+    {
+        Vector2[][] squares = [[new(0, 0), new(2, 0), new(2, 3), new(0, 3)], [new(5, 0), new(6, 0), new(6, 1), new(5, 1)]];
+        Assert.Equal(28, Volume(prisms().generateVexaMesh("Prisms")), 1e-4f);
+        var turned = prisms();
+        turned.swapIndices();
+        Assert.Equal(-28, Volume(turned.generateVexaMesh("Turned")), 1e-4f);
+        Assert.Equal(10 * 0.15f, prisms().uvs[^32..].Max(uv => uv.X), 1e-5f);       // once around the longer outline
+
+        ProceduralGeneratorLibrary prisms()
+        {
+            var made = new ProceduralGeneratorLibrary();
+            made.addPolyListZ(squares, 1, bSwapTris: true);
+            made.addPolyListZ(squares, 5, bSwapTris: false);
+            made.addPolyListZ_OnlyEdges(squares, 1, 5, bSwapTris: false);
+            return made;
+        }
+    }
+
+    [Fact]
+    public void Textures_are_laid_on_one_submesh_or_on_all()
+    {
+        Vector3[] floor = [new(1, 9, 0), new(1, 9, 2), new(3, 9, 2), new(3, 9, 0)];
+        Assert.True(ProceduralGeneratorLibrary.isPolyYConvex(floor));
+        Assert.False(ProceduralGeneratorLibrary.isPolyYConvex([.. floor, new(2, 9, 1)]));
+        var made = new ProceduralGeneratorLibrary { curSubmesh = 0 };
+        made.addPolyY(floor, 7, false);
+        made.curSubmesh = 1;
+        made.addQuadYHeight_twoSided(4, 0, 5, 0, 2);
+        made.calcSubmeshTexCoordsXZ(1);
+        Assert.Equal((Vector2.Zero, new Vector2(4, 0)), (made.uvs[0], made.uvs[6]));
+        made.calcAllTexCoordsXY();
+        Assert.Equal(new(1, 7), made.uvs[0]);
+        Assert.Equal([Vector3.UnitY, -Vector3.UnitZ, Vector3.UnitZ], made.generateVexaMesh("Room").Normals.Distinct());
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Invisible_walls_stand_around_a_box_and_face_one_way(bool bSwap)
+    {
+        new ProceduralGeneratorLibrary().spawnInvisibleWallsAround(new(Vector3.Zero, new(4, 2, 6)), bSwap, false);
+        var walls = World.Find("BandsObject");
+        Assert.False(walls.Get<Renderer>());
+        Assert.Equal(new(new(0, -9, 0), new(4, 11, 6)), walls.Get<MeshCollider>().Mesh.Bounds);
+        Assert.Equal(!bSwap, Physics.Ray(new(2, 1, 3), Vector3.UnitX, out _, 3));
+    }
+
+    [Fact]
+    public void A_point_is_drawn_onto_another_by_number_and_a_level_is_cut_as_one_submesh()
+    {
+        var fan = new Mesh { Positions = new Vector3[5], Triangles = [0, 1, 2, 0, 2, 3, 0, 3, 4] };
+        ExtraCollaper.collapseVertexSmart(fan, 0, 2, 1);
+        Assert.Equal([0, 1, 3, 0, 3, 4], fan.Triangles);
+
+        var reduction = new AnimatedLODGenForSingle(TestShape.Hill(8));
+        Mesh apart = reduction.MakeLevel("Apart", 0.6f), joined = reduction.MakeLevel("Joined", 1);
+        reduction.setupLOD_OLD(joined, 0.6f);
+        Assert.Equal(apart.Triangles, joined.Triangles);
+        Assert.Equal((2, 1), (apart.SubmeshCount, joined.SubmeshCount));
+    }
+
+    [Fact]
+    public void Components_show_open_edges_and_close_cracks_in_their_first_frame()
+    {
+        var (hill, wall) = (new SceneObject("Hill").Add<MeshRenderer>(), new SceneObject("Wall").Add<MeshRenderer>());
+        (hill.Mesh, wall.Mesh) = (TestShape.Hill(6), Wall(2));
+        hill.Add<TestFillMeshHoles>();
+        var fixer = wall.Add<RemoveUnnecessaryVerticesOnStart>();
+        Frames();
+        Assert.Contains("Information: There are 1 open edge groups.", log);
+        Assert.Equal(Wall(2).Triangles.Length + 3 * fixer.totalTJunctionsFixed, wall.Mesh.Triangles.Length);
+        Assert.NotEqual(0, fixer.totalTJunctionsFixed);
+    }
 }

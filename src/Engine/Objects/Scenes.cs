@@ -6,10 +6,13 @@ namespace Pellan.Engine;
 /// </summary>
 public static class Scenes
 {
+    const long LargeMap = 150_000_000;      // bytes
+
     static readonly List<Scene> open = [];
     static readonly Queue<(string name, bool alone)> requests = new();
     static Scene active = new("");
     static (string name, bool alone) last;
+    static long bytesKept;
 
     /// <summary>Objects that outlive single loads.</summary>
     public static Scene Persistent { get; } = new("Persistent") { Loaded = true };
@@ -95,6 +98,15 @@ public static class Scenes
         foreach (var scene in open)
             if (scene != Persistent) scene.Close();
         open.RemoveAll(static x => x != Persistent);
+        MakeRoom();
+    }
+
+    /// <summary>Left to itself the collector would clear a large map away only when the next one stands beside it.</summary>
+    static void MakeRoom()
+    {
+        if (GC.GetTotalMemory(false) - bytesKept < LargeMap) return;
+        GC.Collect();
+        bytesKept = GC.GetTotalMemory(false);
     }
 
     static void Reset()

@@ -13,7 +13,7 @@ from kit.struts import strut
 from kit.timber import hoop, standing
 from models.nature import FACETS, blob
 
-FOLDER = 'outskirts'
+FOLDER = 'garden'
 
 SIDE, FRONT = 8.65, 12.15               # from the middle of a garden to its hedges
 PATH, DRIVE = -2.2, 6.4                 # x of the gate and of the drive
@@ -39,10 +39,10 @@ def pickets(length):
     for y in (.3, .72):
         model.add(box((length, .08, .04), (length / 2, y, -.025)), 'wood_white')
     count = round(length / (.22 if Detail.bevels else .44))
+    picket = [(-.06, .04), (.06, .04), (.06, .92), (0, 1.02), (-.06, .92)] if Detail.bevels else [(-.14, 0), (.14, 0), (0, 1.1)]
     for i in range(count):
         for yaw in (0, 180):
-            picket = flat([(-.06, .04), (.06, .04), (.06, .92), (0, 1.02), (-.06, .92)] if Detail.bevels else [(-.14, 0), (.14, 0), (0, 1.1)])
-            model.add(move(picket, ((i + .5) * length / count, 0, 0), turn(yaw=yaw)), 'wood_white')
+            model.add(move(flat(picket), ((i + .5) * length / count, 0, 0), turn(yaw=yaw)), 'wood_white')
     for x in (.07, length - .07):
         model.add(pad((.14, 1.12, .14), (x, .56, 0), 0, hidden=BELOW), 'wood_white')
     return model
@@ -128,7 +128,8 @@ def hut(wall, trim, door):
     """2.4 x 2.4 m, of boards: for tools, or on the beach."""
     model = Model()
     model.add(plate([(-1.2, -.3), (1.2, -.3), (1.2, 2.1), (0, 2.9), (-1.2, 2.1)], -1.2, 1.2), wall)
-    model.add(plate([(0, 2.9), (1.4, 1.97), (1.4, 2.09), (0, 3.02)], -1.4, 1.5), lambda _, n: 'dock_slate' if n.y > .3 else trim, mirror=True)
+    model.add(plate([(0, 2.9), (1.4, 1.97), (1.4, 2.09), (0, 3.02)], -1.4, 1.5),
+              lambda _, normal: 'dock_slate' if normal.y > .3 else trim, mirror=True)
     model.add(pad((1.1, 2, .05), (0, 1.05, 1.22), 0), trim)
     model.add(pad((.9, 1.85, .08), (0, 1.02, 1.23), 0), door)
     model.add(lathe([(0, .17), (.03, .17)], 8, (0, 2.4, 1.2)), 'dock_window')

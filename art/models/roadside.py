@@ -10,7 +10,7 @@ from kit.shapes import box, lathe, pad, prism
 from kit.struts import strut
 from kit.timber import standing
 
-FOLDER = 'outskirts'
+FOLDER = 'roadside'
 
 
 def both_ways(model, side, at=(0, 0, 0)):
@@ -83,7 +83,8 @@ def pipe_rack():
     model.add(strut((.9, -.3, -3.8), (.9, 5.2, -3.8), .2), 'primer', mirror=True)
     model.add(strut((-1.1, 5.1, -3.8), (1.1, 5.1, -3.8), .2), 'primer')
     for x, radius, paint in ((-.55, .35, 'zinc'), (.15, .22, 'hazard_yellow'), (.65, .16, 'pump_green')):
-        model.add(lathe([(-4, radius * 1.25), (-3.85, radius * 1.25), (-3.85, radius), (4, radius)], 8, (x, 5.2 + radius, 0)), paint, smooth=50)
+        flanged = [(-4, radius * 1.25), (-3.85, radius * 1.25), (-3.85, radius), (4, radius)]
+        model.add(lathe(flanged, 8, (x, 5.2 + radius, 0)), paint, smooth=50)
     return model
 
 

@@ -12,7 +12,7 @@ from kit.timber import beam, hoop, standing
 from models.gardens import tow_bar, wheels
 from models.harbour import hull
 
-FOLDER = 'outskirts'
+FOLDER = 'seafront'
 
 WHEEL_RADIUS, AXLE_HEIGHT, CABINS = 11, 14.2, 12
 
@@ -65,7 +65,8 @@ def wooden_horse(paint):
     """On its pole; it looks along +x."""
     model = Model()
     model.add(strut((0, .3, 0), (0, 3.1, 0), .06), 'brass')
-    model.add(plate([(-.55, .95), (.4, .95), (.6, 1.5), (.85, 1.4), (.92, 1.55), (.55, 1.9), (.25, 1.35), (-.55, 1.35)], -.14, .14, bevel=.04), paint)
+    side = [(-.55, .95), (.4, .95), (.6, 1.5), (.85, 1.4), (.92, 1.55), (.55, 1.9), (.25, 1.35), (-.55, 1.35)]
+    model.add(plate(side, -.14, .14, bevel=.04), paint)
     model.add(box((.42, .3, .32), (-.1, 1.25, 0)), 'madder')
     for start, end in (((.3, 1), (.7, .7)), ((-.45, 1), (-.7, .5)), ((-.55, 1.3), (-.85, .95))):
         model.add(strut((*start, 0), (*end, 0), .1), paint)
@@ -135,7 +136,8 @@ def kiosk(name, paint, stripes):
     model.add(box((4, .75, .1), (0, 3.4, 1.2), .03), paint)
     write(model, name, min(.45, 3.6 / len(name)), (0, 3.4, 1.26), 'sight')
     for i in range(10):
-        model.add(prism([(1.3, 2.75), (2.3, 2.4), (2.3, 2.2), (2.27, 2.36), (1.3, 2.7)], i * .4 - 2, i * .4 - 1.6), (stripes, 'cotton')[i % 2])
+        model.add(prism([(1.3, 2.75), (2.3, 2.4), (2.3, 2.2), (2.27, 2.36), (1.3, 2.7)], i * .4 - 2, i * .4 - 1.6),
+                  (stripes, 'cotton')[i % 2])
     for i, ware in enumerate(('rose', 'petal', 'cabbage', 'orange', 'flower')):
         model.add(standing([(0, .12), (.22, .15), (.32, 0)], 6, (i * .45 - 1.3, 1.13, 1.45)), ware)
     model.add(pad((.9, 2, .04), (.8, 1.05, -1.34), 0, hidden=(0, 0, 1)), 'wood_dark')
@@ -196,7 +198,8 @@ ASSETS = {
     **with_levels('Kiosk_Ices', partial(kiosk, 'ICES', 'wood_blue', 'rose'), NEAR, .35),
     **with_levels('Kiosk_Fish', partial(kiosk, 'FRIED FISH', 'door_blue', 'indigo'), NEAR, .35),
     **with_levels('Kiosk_Tickets', partial(kiosk, 'TICKETS', 'rail_red', 'madder'), NEAR, .35),
-    **with_levels('Sunshade_Red', partial(sunshade, 'madder'), NEAR, 1.2), **with_levels('Sunshade_Teal', partial(sunshade, 'teal'), NEAR, 1.2),
+    **with_levels('Sunshade_Red', partial(sunshade, 'madder'), NEAR, 1.2),
+    **with_levels('Sunshade_Teal', partial(sunshade, 'teal'), NEAR, 1.2),
     **with_levels('Roundabout', roundabout, NEAR, 1), 'Gull_Flying': Asset(flying_gull, AFLOAT),
     'Sea_Railing': Asset(railing, AFLOAT), 'Jetty': Asset(jetty, AFLOAT), 'Anchor': Asset(anchor, NEAR),
 }

@@ -91,7 +91,7 @@ public class Frontage : Component
         return new Course([side.from, side.to], false).without(taken.Concat(ends).Where(x => x.X < x.Y));
     }
 
-    /// <summary>From and to in metres along a side, as far as it stands within so many metres behind that; else the wrong way round.</summary>
+    /// <summary>From and to in metres along a side, of what stands within that depth behind it. Reversed when nothing does.</summary>
     static Vector2 takenBy(SceneObject o, Side side, float depth)
     {
         var box = footprintOf(o);

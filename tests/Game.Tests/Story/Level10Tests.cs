@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Pellan.Game.Tests;
 
 /// <summary>Signal.</summary>
@@ -17,16 +19,26 @@ public class Level10Tests : StoryTest
     }
 
     [Fact]
+    public void Who_flees_over_the_cliff_comes_to_Mara_too_and_may_not_shoot_her()
+    {
+        Begin(10);
+        PlayTo("Get out");
+        Tester.FightsBack = false;
+        foreach (var place in (Vector3[])[new(52, 18, 60), new(40, 2, -60)]) Tester.WalkTo(place, within: 4, seconds: 35);
+        PlayTo("Join Mara and Tomas", 20);
+        var mara = World.Find("Mara");
+        Assert.InRange(Vector3.Distance(Tester.Feet, mara.Position), 0, 12);
+        Kill(mara.Get<AITargetBase>());
+        TryAgain();
+    }
+
+    [Fact]
     public void The_fuse_waits_in_a_pause_and_who_stays_at_the_charge_or_dies_has_lost()
     {
         Begin(10);
         PlayTo("Get out");
-        Key("Escape");
-        Frames(30);
-        string paused = Goal;
-        Frames(200);
-        Assert.Equal(paused, Goal);
-        Key("Escape");
+        SitOutAPause(10);
+        Assert.Matches(@": 7\d s$", Goal);
         Tester.WaitUntil(() => Goal == "", 90);
         TryAgain();
         SkipFilm();

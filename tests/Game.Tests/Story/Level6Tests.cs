@@ -17,11 +17,14 @@ public class Level6Tests : StoryTest
     }
 
     [Fact]
-    public void Who_stays_in_the_last_bunker_dies_in_the_trap()
+    public void The_trap_waits_in_a_pause_and_kills_him_who_stays_in_the_last_bunker()
     {
         Begin(6);
         PlayTo("Get away");
         (Story.IsSpared, Player.curHealth) = (false, 100);
+        SitOutAPause(12);
+        Assert.Equal("Get away from the bunker", Goal);
+        Assert.True(Player.bIsAlive);
         Frames(900);
         TryAgain();
     }

@@ -20,10 +20,12 @@ public class Level7Tests : StoryTest
     }
 
     [Fact]
-    public void No_lamp_warms_for_one_who_has_run_off_and_a_death_begins_it_anew()
+    public void No_lamp_warms_in_a_pause_or_for_one_who_has_run_off_and_a_death_begins_it_anew()
     {
         Begin(7);
         PlayTo("Hold the clearing");
+        SitOutAPause(30);
+        Assert.Equal(0, BurningLamps);
         Tester.FightsBack = false;
         Assert.True(Tester.WalkTo(new(-100, 3, -46), within: 3));
         int burning = BurningLamps;

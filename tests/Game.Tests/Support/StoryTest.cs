@@ -46,6 +46,15 @@ public abstract class StoryTest : GameTest
     protected void Play(Func<bool> until, float seconds) =>
         Assert.True(Story.Play(until, seconds), $"{(TestStory.IsLost ? "Lost" : "Stuck")} at \"{Goal}\", at {Player.Object.Position}");
 
+    protected void SitOutAPause(float seconds)
+    {
+        Key("Escape");
+        for (float end = Time.Now + seconds; Time.Now < end;) Frames();
+        Assert.True(PauseState.bPaused);
+        Key("Escape");
+        Frames(2);
+    }
+
     protected void DieAndTryAgain()
     {
         Kill(Player);

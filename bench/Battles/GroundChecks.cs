@@ -81,7 +81,7 @@ static class GroundChecks
 
     static void OpenEmpty(Trial trial)
     {
-        trial.Open();
+        trial.OpenWithoutFilm();
         AITargetBase.removeAllAIs();
         MapDef.Singleton.bTimeOut = Player.bNoTarget = true;            // no waves, no end
         foreach (var exit in World.All<TriggerLevelFinish>().ToList()) exit.Object.SetActive(false);

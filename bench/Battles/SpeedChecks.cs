@@ -61,7 +61,7 @@ static class SpeedChecks
     /// <summary>At the two highest qualities. Quick with GALLIUM_NOOP=1, see DrawingBench.</summary>
     public static void Triangles(Trial trial)
     {
-        trial.Open();
+        trial.OpenWithoutFilm();
         Player.bNoTarget = true;
         var views = new List<(string quality, int triangles, string view, string meshes)>();
         foreach (var place in Places(trial.Seeds * 3, new(1)).Append(Legs.Feet))

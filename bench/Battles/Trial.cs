@@ -31,6 +31,14 @@ record Trial(string Scene, GameMode Mode, int Seeds, bool TakesBonus)
         TestMatch.Begin(Scene, Mode, TakesBonus);
     }
 
+    /// <summary>For a check that puts the player about: in an opening film he would neither walk nor see.</summary>
+    public void OpenWithoutFilm()
+    {
+        Open();
+        for (int i = 0; i < 10; i++) Loop.Frame(0.02);
+        if (CinematicManager.Singleton) CinematicManager.Singleton.disableCinematic();
+    }
+
     /// <summary>Those that have a group in the scene, and its own.</summary>
     public List<GameMode> Modes()
     {

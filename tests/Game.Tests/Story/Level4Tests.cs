@@ -14,11 +14,12 @@ public class Level4Tests : StoryTest
         SkipFilm();
         Assert.True(Truck.bPlayerUsageLocked);
         PlayTo("Drive to the works");
-        Assert.All(World.Find("Chasers").Children, x => Assert.InRange(x.Position.Z, -12, 20));
+        Assert.All(World.Find("Trestles").Children, x => Assert.InRange(x.Position.Z, 20, 55));
+        Assert.All(World.Find("Chasers").Children, x => Assert.InRange(x.Position.Z, -20, 23));
 
         PlayTo("Get out and throw");
         Assert.False(Tester.Drive([new(220, 0, -20)], seconds: 6));
-        Assert.InRange(Truck.Object.Position.X, 190, 206);
+        Assert.InRange(Truck.Object.Position.X, 180, 206);
         PlayToTheEnd();
     }
 

@@ -320,11 +320,7 @@ def joystick():
 
 
 ICONS = {
-<<<<<<< HEAD
-    'UI_Paw': paw(),
-=======
-    'UI_Book': book(), 'UI_Shirt': shirt(), 'UI_Joystick': joystick(),
->>>>>>> 0731eff (Streets with traffic, drivers who get out, the jobs of the service cars, the town's map, and saved games)
+    'UI_Paw': paw(), 'UI_Book': book(), 'UI_Shirt': shirt(), 'UI_Joystick': joystick(),
     'UI_Spanner': spanner(), 'UI_Paint': paint_drop(), 'UI_CarRoof': car_roof(), 'UI_Spoiler': spoiler(),
     'UI_NumberPlate': number_plate(), 'UI_CarWheel': wheel(),
     'UI_Attack': attack(), 'UI_Aim': aim(), 'UI_Jump': jump(), 'UI_Reload': reload(), 'UI_Crouch': crouch(),

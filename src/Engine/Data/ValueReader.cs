@@ -117,7 +117,7 @@ static class ValueReader
     public static object Parse(Type type, string text)
     {
         if (parsers.TryGetValue(type, out var parse)) return parse(text);
-        if (type.IsEnum) parse = x => Enum.Parse(type, x);
+        if (type.IsEnum) parse = x => Enum.TryParse(type, x, out object value) ? value : throw NoMember(type, x);
         else if (type == typeof(Vector3)) parse = x => new Vector3(float.Parse(x, CultureInfo.InvariantCulture));
         else if (type == typeof(Vector2)) parse = x => new Vector2(float.Parse(x, CultureInfo.InvariantCulture));
         else if (DataKinds.IsParsable(type))
@@ -126,6 +126,8 @@ static class ValueReader
         parsers[type] = parse;
         return parse(text);
     }
+
+    static FormatException NoMember(Type enumeration, string name) => new($"the enumeration {enumeration.Name} has no \"{name}\"");
 
     public static object ParseAs<T>(string text) where T : IParsable<T> => T.Parse(text, CultureInfo.InvariantCulture);
 

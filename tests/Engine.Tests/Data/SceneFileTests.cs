@@ -238,7 +238,8 @@ public class SceneFileTests : GameTest
         string[] told =
         [
             "1: there is no sky", "4: objects have no entry \"colour\"", "5: there is no layer", "6: there is no template",
-            "8: there is no component", "10: Gadget has no field \"strength\"", "11: Gadget.power", "12: Gadget.paint",
+            "8: there is no component", "10: Gadget has no field \"strength\"", "11: Gadget.power",
+            "12: Gadget.paint: the enumeration Paint has no \"Green\"",
             "13: this should be a Vector3", "14: there is no SceneObject", "15: there is no SceneObject \"d\"",
             "16: there is no operation", "17: ", "19: Camera.layers", "21: Camera has no field",
             "22: there is no part", "23: an object needs", "24: there is no part",

@@ -26,7 +26,8 @@ sealed class Gunner(Controls controls)
         foreach (var other in AITargetBase.ai_targets)
         {
             float distance = Vector3.Distance(other.Object.Position, Tank.Object.Position);
-            if (distance < least && Eyes.IsEnemy(other) && Reaches(other.Object.Position)) (nearest, least) = (other.Object.Position, distance);
+            if (distance < least && Eyes.IsEnemy(other) && Reaches(other.Object.Position))
+                (nearest, least) = (other.Object.Position, distance);
         }
         return nearest;
     }

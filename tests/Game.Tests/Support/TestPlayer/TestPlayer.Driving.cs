@@ -39,7 +39,7 @@ public sealed partial class TestPlayer
         });
     }
 
-    /// <summary>Drives from point to point in straight lines, and stops at the last. He also gives up when he has lost his vehicle.</summary>
+    /// <summary>Drives from point to point in straight lines, and stops at the last. He gives up when he has lost his vehicle.</summary>
     /// <param name="until">Ends the errand early, and counts as done.</param>
     public bool Drive(IEnumerable<Vector3> points, float speed = FullSpeed, float seconds = 180, Func<bool> until = null)
     {
@@ -60,7 +60,7 @@ public sealed partial class TestPlayer
         return vehicle && Done();
     }
 
-    /// <summary>By the lanes of the town's traffic, and the last metres straight to the place. He overtakes, and waits for nobody.</summary>
+    /// <summary>By the lanes of the town's traffic, and the last metres straight to the place. He waits for nobody.</summary>
     public bool DriveTo(Vector3 place, float speed = FullSpeed, float seconds = 180, Func<bool> until = null) =>
         Player.curVeh && Drive(Route.AlongLanes(Player.curVeh.Object, place), speed, seconds, until);
 

@@ -6,7 +6,7 @@ from kit.asset import Asset, with_levels
 from kit.lettering import flat, patch, write
 from kit.maths import FORWARD, turn
 from kit.model import Model
-from kit.shapes import box, lathe, pad, prism
+from kit.shapes import box, lathe, move, pad, prism
 from kit.struts import strut
 from kit.timber import standing
 
@@ -135,8 +135,8 @@ def manhole():
 def road_patch():
     """Where the asphalt has been mended."""
     model = Model()
-    for size, at in (((1.3, .056, 2.6), (0, 0, 0)), ((.8, .054, 1.2), (.9, 0, 1.4))):
-        model.add(pad(size, at, 0, hidden=(0, -1, 0)), 'city_roof')
+    outline = [(-.6, -1.3), (.7, -1.3), (.7, .5), (1.2, .5), (1.2, 1.6), (-.6, 1.6)]
+    model.add(move(flat(outline), (0, .03, 0), turn(pitch=-90)), 'dock_slate')
     return model
 
 

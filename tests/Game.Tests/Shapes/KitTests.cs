@@ -154,6 +154,14 @@ public class KitTests : GameTest
     }
 
     [Fact]
+    public void A_wide_sheet_does_not_fold_in_its_corners()
+    {
+        Open($"{Flat}- {{name: Road, components: [{Square}, Sweep: {{profile: [[-7, 0.02], [7, 0.02]], material: Paving}}]}}");
+        var meshes = Below("Road").Select(x => x.Get<MeshRenderer>().Mesh);
+        Assert.All(meshes.SelectMany(x => x.Normals), x => Assert.Equal(1, x.Y, 0.01f));
+    }
+
+    [Fact]
     public void A_wall_follows_the_ground_and_is_solid_from_all_sides_but_in_its_gap()
     {
         var terrain = Open(Hilly + $$"""

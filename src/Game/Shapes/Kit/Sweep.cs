@@ -48,7 +48,22 @@ public class Sweep : Component, ITerrainEdit
         if (!hasProfile) { Report($"a profile has from 2 to {MostProfilePoints} points"); return; }
         terrain = onGround ? Terrain.Around(Object) : null;
         foreach (var (from, to) in course.without(gaps))
-            build(course.stops(from, to, false, x => (int)MathF.Ceiling(x / (terrain ? Pace : PieceLength))));
+        {
+            var stops = course.stops(from, to, false, x => (int)MathF.Ceiling(x / (terrain ? Pace : PieceLength)));
+            if (profile.Count == 2) unfold(stops, course.stops(from, to, false, _ => 1));
+            build(stops);
+        }
+    }
+
+    /// <summary>Inside a corner a wide sheet would fold over itself and show its back: no cross-section lies within the mitre.</summary>
+    void unfold(List<float> stops, List<float> nodes)
+    {
+        float half = profile.Max(p => MathF.Abs(p.X));
+        foreach (float node in nodes)
+        {
+            float mitre = half * MathF.Sqrt(Math.Max(0, course.rightAt(node).LengthSquared() - 1));
+            stops.RemoveAll(x => MathF.Abs(x - node) < mitre && !nodes.Exists(other => MathF.Abs(x - other) < 0.01f));
+        }
     }
 
     void build(List<float> stops)

@@ -11,7 +11,9 @@ public class Level1Tests : StoryTest
         DieAndTryAgain();
 
         PlayTo("Free the gate");
-        Frames(50);
+        Frames(2);
+        Key("MouseRight");                              // while the pistol is being lowered
+        Frames(100);
         Assert.Equal(ItemType.WP_Assault, Player.getActiveWeapon());
         PlayToTheEnd();
     }

@@ -13,7 +13,7 @@ public class Level8Tests : StoryTest
         DieAndTryAgain();
 
         PlayTo("Climb to the seventh");
-        Assert.False(isOpen("Door_5", "Door_0"), "the blown stairs can be passed");
+        Assert.False(IsOpen("Door_5", "Door_0"), "the blown stairs can be passed");
         PlayTo("Shoot the man");
         Assert.IsType<VxBehaviourHostageVictim>(TestStory8.Mara.getTopBeh());
 
@@ -36,7 +36,16 @@ public class Level8Tests : StoryTest
         TryAgain();
     }
 
-    static bool isOpen(string from, string to)
+    [Fact]
+    public void Who_jumps_down_once_the_stairs_are_blown_has_lost()
+    {
+        Begin(8);
+        PlayTo("Fight through");
+        Player.Object.Position = World.Find("Landing_2").Position + Vector3.UnitY;
+        TryAgain();
+    }
+
+    static bool IsOpen(string from, string to)
     {
         var path = new NavPath();
         return Navigation.FindPath(World.Find(from).Position, World.Find(to).Position, path) && path.Status == NavPathStatus.Complete;

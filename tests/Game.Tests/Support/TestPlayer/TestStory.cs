@@ -21,7 +21,8 @@ public class TestStory
     public int VehicleHarm { get; private set; }
 
     public static MovementControllerTarnwick Player => MovementControllerTarnwick.Singleton;
-    public static string Goal => World.Find("Story") is var story && story ? story.Child("Texts/StoryLines/StoryGoal").Get<Text>().Value ?? "" : "";
+    public static string Goal =>
+        World.Find("Story") is var story && story ? story.Child("Texts/StoryLines/StoryTask/StoryGoal").Get<Text>().Value ?? "" : "";
     public static bool IsFilm => UICanvasCinematicBotBar.Singleton && UICanvasCinematicBotBar.Singleton.Object.Active;
     public static bool IsWon => TestMatch.IsAsked(MsgBoxType.LevelCompleteGoodJob);
     public static bool IsLost => TestMatch.IsAsked(MsgBoxType.MissionFailedWannaRestart);

@@ -18,6 +18,7 @@ public class Level2Tests : StoryTest
 
         foreach (var stop in (SceneObject[])[.. World.Find("Thickets").Children, World.Find("MillDoor")])
         {
+            Tester.WaitUntil(() => !IsUnwatched(stop.Position), 60);        // who has just turned away stays so the longest
             Assert.True(Tester.WaitUntil(() => IsUnwatched(stop.Position), 300), $"The way to {stop.Position} is never free");
             Assert.True(Tester.WalkTo(stop.Position, 1));
             Assert.True(IsUnseen, $"Seen on the way to {stop.Position}");
@@ -32,6 +33,10 @@ public class Level2Tests : StoryTest
     {
         Begin(2);
         PlayTo("Sneak");
+        var way = new NavPath();
+        Navigation.FindPath(World.Find("Start").Position, World.Find("MillDoor").Position, way);
+        Assert.Contains(way.Corners.ToArray(), x => Vector3.Distance(x, World.Find("Gap").Position) < 5);      // the wire has no hole
+
         Tester.FightsBack = true;
         Assert.True(Tester.WalkTo(new(97, 3.2f, -36), 2, seconds: 200));
 

@@ -136,7 +136,7 @@ def road_patch():
     """Where the asphalt has been mended."""
     model = Model()
     outline = [(-.6, -1.3), (.7, -1.3), (.7, .5), (1.2, .5), (1.2, 1.6), (-.6, 1.6)]
-    model.add(move(flat(outline), (0, .03, 0), turn(pitch=-90)), 'dock_slate')
+    model.add(move(flat(outline), (0, .03, 0), turn(pitch=-90)), 'city_roof')
     return model
 
 

@@ -81,6 +81,11 @@ public static class BayazitDecomposer
         }
     }
 
+    /// <summary>Without the vertices whose triangle with both neighbours has, doubled, no more area than the tolerance.</summary>
+    public static List<dVec2> CollinearSimplify(List<dVec2> vertices, double tolerance)
+        => vertices.Count < 3 ? vertices
+            : [.. vertices.Where((v, i) => Math.Abs(Area(At(i - 1, vertices), v, At(i + 1, vertices))) > tolerance)];
+
     /// <summary>Whether the straight way between two vertices stays inside the outline and touches no other vertex.</summary>
     public static bool CanSee(int i, int j, List<dVec2> vertices)
     {

@@ -26,6 +26,16 @@ public class OutlineTests
         }
     }
 
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(0.1, 4)]
+    public void Vertices_in_line_with_their_neighbours_are_dropped(double tolerance, int left)
+    {
+        List<dVec2> square = [new(1, 0), new(2, 0), new(2, 2), new(1, 2.04), new(0, 2), new(0, 0)];
+        List<dVec2> simple = BayazitDecomposer.CollinearSimplify(square, tolerance);
+        Assert.Equal((left, square[1], 6), (simple.Count, simple[0], square.Count));
+    }
+
     private static void Check(List<Vector3> outline, List<List<Vector3>> pieces, Random random, int seed)
     {
         double area = Math.Abs(Area(outline));

@@ -114,6 +114,30 @@ public class MeshToolTests : GameTest
     }
 
     [Fact]
+    public void An_open_box_is_closed_corner_by_corner_and_its_triangles_know_their_neighbours()
+    {
+        var box = Brush.brushFromSizes(2, 2, 2);
+        box.sides.RemoveAll(s => s.plane.isUpFacing());
+        FastMeshFixer.addMesh(Solid(box));
+        FastMeshFixer.MIN_REQUIRED_RAYCASTS_HITTING_OUTSIDE = 1;
+        Assert.False(FastMeshFixer.isPointInside(new(0.1f, 0, 0.2f)));
+        Assert.Equal((true, true, false), (FastMeshFixer.addNextTri(), FastMeshFixer.addNextTri(), FastMeshFixer.addNextTri()));
+        Assert.True(FastMeshFixer.isPointInside(new(0.1f, 0, 0.2f)));
+
+        var graph = FastMeshFixer.graph;
+        Assert.All(graph.wTris, tri => Assert.Equal(1, tri.normal.dotProduct(tri.a.pos), 4));           // all face outwards
+        Assert.All(graph.wEdges, edge =>
+        {
+            Assert.Same(edge, edge.triA.findCommonEdge(edge.triB));
+            Assert.NotEqual(edge.triA.isIncreasingOrderEdge(edge), edge.triB.isIncreasingOrderEdge(edge));
+            Assert.Equal(0, edge.calcDirection().dotProduct(edge.triB.normal), 4);
+            Assert.True(edge.getVertex(0).isConnectedTo(edge.getVertex(1)) && edge.isConnectedTo(edge.triB.eA));
+        });
+        Assert.False(graph.wTris[0].isIncreasingOrderEdge(graph.wEdges[^1]));
+        Assert.Equal("Error: isIncreasingOrderEdge: edge not on tri!", log[^1]);
+    }
+
+    [Fact]
     public void Points_within_flat_faces_are_drawn_to_the_corners()
     {
         var mesh = MeshTJunctionFixer.fixTJunctions(Wall(2), -1, out _);
@@ -350,5 +374,14 @@ public class MeshToolTests : GameTest
         Assert.Contains("Information: There are 1 open edge groups.", log);
         Assert.Equal(Wall(2).Triangles.Length + 3 * fixer.totalTJunctionsFixed, wall.Mesh.Triangles.Length);
         Assert.NotEqual(0, fixer.totalTJunctionsFixed);
+    }
+
+    [Fact]
+    public void Matrices_are_multiplied_row_by_column()
+    {
+        var product = new float[3, 3];
+        float[,] numbers = { { 1, 2, 3 }, { 4, 5, 6 }, { 7, 8, 9 } }, nextColumn = { { 0, 0, 1 }, { 1, 0, 0 }, { 0, 1, 0 } };
+        ProceduralGeneratorLibrary.MatrixMultiply(numbers, nextColumn, product);
+        Assert.Equal([2, 3, 1, 5, 6, 4, 8, 9, 7], product.Cast<float>());
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Pellan.Game.MeshGraph;
 
 namespace Pellan.Game;
 
@@ -20,14 +21,14 @@ public static partial class FastMeshFixer
     {
         int before = mesh.Triangles.Length / 3, done = 0;
         addMesh(mesh);
-        log("BEFORE");
+        graph.tellEdges("BEFORE", mesh);
         for (int level = 1; level <= Levels; level++)
             while (done < maxVertsToFix && fixNextVert(mesh, level))
             {
                 done++;
                 addMesh(mesh);
             }
-        log("AFTER");
+        graph.tellEdges("AFTER", mesh);
         for (int s = 0; s < mesh.SubmeshCount; s++)
         {
             var all = mesh.GetTriangles(s);
@@ -37,14 +38,12 @@ public static partial class FastMeshFixer
         }
         Log.Info($"Old tris count: {before} new count {mesh.Triangles.Length / 3}");
         return mesh;
-
-        void log(string when) => Log.Info($"[{when}] Mesh {mesh.Name} has {oEdges.Count} open edges and {wEdges.Count} total edges.");
     }
 
     /// <summary>False when no point of the level is left.</summary>
     static bool fixNextVert(Mesh mesh, int fixLevel)
     {
-        foreach (var v in wVerts)
+        foreach (var v in graph.wVerts)
         {
             int planes = countVertexPlanes(v);
             if (planes > fixLevel) continue;

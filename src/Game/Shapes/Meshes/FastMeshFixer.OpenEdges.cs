@@ -1,5 +1,6 @@
 using System.Numerics;
 using Pellan.Geometry;
+using static Pellan.Game.MeshGraph;
 
 namespace Pellan.Game;
 
@@ -10,7 +11,7 @@ public static partial class FastMeshFixer
 
     public static List<EdgeGroup> edgeGroups = [];
 
-    public static List<Edge> oEdges => wEdges.FindAll(e => !e.isMatched());
+    public static List<Edge> oEdges => graph.oEdges;
     public static int openEdgeGroups => edgeGroups.Count;
 
     /// <summary>Takes a mesh, shows its open edges and, if wanted, closes each loop by triangles to its middle.</summary>
@@ -25,9 +26,16 @@ public static partial class FastMeshFixer
             dVec3 center = dVec3.pointCenter(around.ConvertAll(v => v.pos)) - dVec3.up * CenterBelow;
             foreach (var v in around) draw(center, v.pos, t);
             if (!bAddTris) continue;
-            var middle = vertexAt(center);
-            foreach (var edge in group.edges) addTri(middle, edge.b, edge.a);
+            var middle = graph.registerVertex(center);
+            foreach (var edge in group.edges) graph.addTri(middle, edge.b, edge.a);
         }
+    }
+
+    /// <summary>Closes the sharpest corner of a hole in the mesh that was taken. False when there is none.</summary>
+    public static bool addNextTri()
+    {
+        tree = null;
+        return graph.addNextTri();
     }
 
     /// <summary>Puts open edges that hang together into one loop.</summary>

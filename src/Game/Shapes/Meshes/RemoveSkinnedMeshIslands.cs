@@ -24,10 +24,9 @@ public static class RemoveSkinnedMeshIslands
             for (int t = 0; t < triangles.Length; t += 3)
             {
                 Vector3 a = m.Positions[triangles[t]], b = m.Positions[triangles[t + 1]], c = m.Positions[triangles[t + 2]];
-                float ab = Vector3.Distance(a, b), bc = Vector3.Distance(b, c), ca = Vector3.Distance(c, a);
                 if (sizes[islands[triangles[t]]] < maxIslandVerts) byIsland++;
-                else if (heron(ab, bc, ca) < minTriangleArea) byArea++;
-                else if (Math.Min(ab, Math.Min(bc, ca)) < minEdgeLen) byEdge++;
+                else if (triArea(a, b, c) < minTriangleArea) byArea++;
+                else if (hasEdgeShorterThan(minEdgeLen, a, b, c)) byEdge++;
                 else kept.AddRange(triangles.AsSpan(t, 3));
             }
             m.SetTriangles(s, [.. kept]);
@@ -38,6 +37,11 @@ public static class RemoveSkinnedMeshIslands
             Log.Info($"{prefix} There was {sizes.Length} floods");
         }
     }
+
+    static bool hasEdgeShorterThan(float length, Vector3 a, Vector3 b, Vector3 c) =>
+        Vector3.Distance(a, b) < length || Vector3.Distance(b, c) < length || Vector3.Distance(c, a) < length;
+
+    static float triArea(Vector3 a, Vector3 b, Vector3 c) => heron(Vector3.Distance(a, b), Vector3.Distance(b, c), Vector3.Distance(c, a));
 
     /// <summary>Area from the lengths of the edges. Rounding can make it NaN for corners in a line: never too small.</summary>
     static float heron(float a, float b, float c)

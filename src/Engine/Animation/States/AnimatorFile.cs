@@ -3,6 +3,7 @@ namespace Pellan.Engine;
 /// <summary>Reads the state machines of content/animators. What is wrong is reported with its line and left out.</summary>
 sealed class AnimatorFile
 {
+    const float SlowestPace = 0.01f;
     const float ExitSeconds = 0.1f;
 
     readonly AnimatorController made = new();
@@ -71,9 +72,11 @@ sealed class AnimatorFile
 
     Motion ReadMotion(DataNode node, params string[] others)
     {
-        Allow(node, [.. others, "clip", "free", "by", "mix", "travel", "clips", "standing"]);
+        Allow(node, [.. others, "clip", "free", "pace", "by", "mix", "travel", "clips", "standing"]);
         if (node["clip"] is { } name)
-            return Clip(name) is var clip && clip ? new ClipMotion(clip, ValueReader.Read(node["free"], false)) : null;
+            return Clip(name) is var clip && clip
+                ? new ClipMotion(clip, ValueReader.Read(node["free"], false), Math.Max(SlowestPace, ValueReader.Read(node["pace"], 1f)))
+                : null;
         return node["mix"] != null ? ReadScale(node) : node["travel"] != null ? ReadTravel(node) : null;
     }
 

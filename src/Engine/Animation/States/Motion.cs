@@ -18,11 +18,11 @@ abstract class Motion
 /// </summary>
 record struct ClipShare(AnimationClip Clip, float Weight, float Pace, bool Free);
 
-sealed class ClipMotion(AnimationClip clip, bool free) : Motion
+sealed class ClipMotion(AnimationClip clip, bool free, float ownPace = 1) : Motion
 {
     public override void Collect(float weight, float pace, float[] parameters, List<ClipShare> into)
     {
-        if (weight > Faint) into.Add(new(clip, weight, pace, free));
+        if (weight > Faint) into.Add(new(clip, weight, pace * ownPace, free));
     }
 }
 

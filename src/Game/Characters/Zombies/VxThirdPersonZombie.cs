@@ -222,7 +222,7 @@ public class VxThirdPersonZombie : VxThirdPersonAI
     void loseLeg()
     {
         if (bHasLegsDamage) return;
-        (bHasLegsDamage, bCanRun) = (true, false);
+        bHasLegsDamage = true;
         an.SetBool("Crawls", true);
         an.CrossFade(getDefaultStateName(), 0.25f);
         if (bPlayFullBody) stopFullBody();          // cut short, it would never end, and he would stay where he is

@@ -16,14 +16,24 @@ public class NoiseLevelControl : Published<NoiseLevelControl>
 
     double heldUntil;
 
-    public static void onPlayerWalkingSafe(float speed) => raiseTo(0.08f * speed);
-    public static void onPlayerStealthMoveSafe() => raiseTo(0.1f);
-    public static void onPlayerSprintSafe() => raiseTo(0.7f);
-    public static void onPlayerWeaponShotSafe() => raiseTo(1);
-    public static void onPlayerJumpStartSafe() => add(0.3f);
-    public static void onPlayerLandSafe() => add(0.05f);
-    public static void onDoorOpenByPlayerSafe() => add(0.2f);
-    public static void onPlayerMeleeHitObjectSafe(MatterType matter) => add(0.1f);
+    public void onPlayerWalking(float speed) => onGenericPlayerMove(0.08f * speed);
+    public void onPlayerStealthMove() => onGenericPlayerMove(0.1f);
+    public void onPlayerSprint() => onGenericPlayerMove(0.7f);
+    public void onPlayerWeaponShot() => onGenericPlayerMove(1);
+    public void onPlayerJumpStart() => cur += 0.3f;
+    public void onPlayerLand() => cur += 0.05f;
+    public void onDoorOpenByPlayer() => cur += 0.2f;
+    public void onPlayerMeleeHitObject(MatterType matter) => cur += 0.1f;
+
+    // The same for callers that cannot know whether the map has a meter.
+    public static void onPlayerWalkingSafe(float speed) { if (Singleton) Singleton.onPlayerWalking(speed); }
+    public static void onPlayerStealthMoveSafe() { if (Singleton) Singleton.onPlayerStealthMove(); }
+    public static void onPlayerSprintSafe() { if (Singleton) Singleton.onPlayerSprint(); }
+    public static void onPlayerWeaponShotSafe() { if (Singleton) Singleton.onPlayerWeaponShot(); }
+    public static void onPlayerJumpStartSafe() { if (Singleton) Singleton.onPlayerJumpStart(); }
+    public static void onPlayerLandSafe() { if (Singleton) Singleton.onPlayerLand(); }
+    public static void onDoorOpenByPlayerSafe() { if (Singleton) Singleton.onDoorOpenByPlayer(); }
+    public static void onPlayerMeleeHitObjectSafe(MatterType matter) { if (Singleton) Singleton.onPlayerMeleeHitObject(matter); }
 
     public override void OnFrame()
     {
@@ -65,15 +75,5 @@ public class NoiseLevelControl : Published<NoiseLevelControl>
         if (state == curState) return;
         curState = state;
         if (hud) hud.setNoiseLevelText(names[(int)state]);
-    }
-
-    static void raiseTo(float level)
-    {
-        if (Singleton) Singleton.onGenericPlayerMove(level);
-    }
-
-    static void add(float noise)
-    {
-        if (Singleton) Singleton.cur += noise;
     }
 }

@@ -16,8 +16,7 @@ public class CarBumper : CarPart
 
     public override void OnContactBegin(Contact contact)
     {
-        // Bullets are counted, however hard they strike.
-        if (isPlayer(contact) || contact.Impulse.Length() <= HardKnock || contact.Other.Get<BulletScript>()) return;
+        if (isPlayer(contact) || contact.Impulse.Length() <= HardKnock) return;
         foreach (var point in contact.Points)
             if (point.Normal.Y < LevelFloor) detachBumper();
     }

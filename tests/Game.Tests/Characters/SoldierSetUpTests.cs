@@ -123,4 +123,27 @@ public class SoldierSetUpTests : SoldierTest
         ai._tps.fStartAliveGetUp();
         Assert.Equal(VxRagdoll.RagdollState.WaitStablePosition, ai._ragdoll._state);
     }
+
+    [Fact]
+    public void A_seller_stays_where_he_is()
+    {
+        var ai = place();
+        Frames(2);
+        var counter = ai.Object.Position;
+        ai.addBehaviour(new VxBehaviourSeller());
+        Frames(150);
+        Assert.IsType<VxBehaviourSeller>(ai.getTopBeh());
+        Assert.InRange((ai.Object.Position - counter).Length(), 0, 0.2f);
+    }
+
+    [Fact]
+    public void An_author_adds_a_ragdoll_only_once()
+    {
+        var ai = place();
+        var health = ai.Object.GetOrAdd<VxHealth>();
+        DestroyNow(ai.Get<VxRagdoll>());
+        health.addVxRagdollIfNotPresent();
+        health.addVxRagdollIfNotPresent();
+        Assert.Single(health.Object.Components.OfType<VxRagdoll>());
+    }
 }

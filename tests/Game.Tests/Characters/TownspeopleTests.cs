@@ -67,6 +67,12 @@ public class TownspeopleTests : SoldierTest
         town.deleteAllPeds();
         Frames();
 
+        seat.fSpawnSittingPed_OldMethod();
+        Frames(2);
+        Assert.True(Assert.Single(people) && !seat.user);           // he only looks as if he sat
+        town.deleteAllPeds();
+        Frames();
+
         seat.fSpawnPedGoingTowardsToSit();
         until(() => seat.user && isAt(seat.user, seat.getRealSitPos(), 0.2f), 25);
     }

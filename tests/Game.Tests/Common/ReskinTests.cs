@@ -96,6 +96,11 @@ public class ReskinTests : GameTest
         Assert.Equal(["Stone", "Stone", "Water", "Bricks", "Paving"], worn.Select(x => x.Name));
         Assert.Equal(["UI_Gift_64", "UI_Map_64"], World.Find("Screen").GetAllBelow<Image>(inactive: false).Select(x => x.Sprite.Name));
         Assert.Equal("Night", Sky.Current.Name);
+
+        var (reskin, coin) = (World.First<OnAwakeReskinImage>(), World.Find("Screen").Children[0].Get<Image>());
+        coin.Sprite = reskin.oldSprite;
+        reskin.ApplyAllReskinsFromThisSceneObject();
+        Assert.Equal("UI_Gift_64", coin.Sprite.Name);
     }
 
     static void open(string scene)

@@ -104,6 +104,17 @@ public class LevelActionTests : GameTest
         Assert.Equal(3, World.All<GrassableMesh>().Count);
         var lawn = World.Find("Lawn").Get<GrassableMesh>();
         lawn.detectGrassMatOnTargetMesh();
-        Assert.Equal(1, lawn.grassMatIndex);
+        lawn.fDebugPrintGrassMeshInfo();
+        Assert.Equal("Information: GrasMatIndex is 1", log[^1]);
+    }
+
+    [Fact]
+    public void All_rain_is_removed()
+    {
+        open("- {template: Rain}\n- {template: Rain}");
+        var clouds = World.All<TestRainController>().ConvertAll(x => x.Object);
+        TestRainController.deleteRain();
+        Frames();
+        Assert.Equal([false, false], clouds.Select(x => (bool)x));
     }
 }

@@ -50,6 +50,39 @@ public class DownloadTests : PackagesTest, IMapDownloadedListener
     }
 
     [Fact]
+    public void A_map_is_fetched_anew_on_demand_only_when_its_file_is_out_of_date()
+    {
+        Boot();
+        Until(() => UIMainMenu.Singleton);
+        Assert.False(Manager.startMapUpdateIfRequired("Map_Island") || Manager.startMapUpdateIfRequired("Map_Nowhere"));
+
+        Storage.Replace(Stored(MapPath), Bundles.Assets("island", ("scenes/Map_Island.yaml", Bundles.Bytes("objects: []"))));
+        Manager.Run(Manager.checkForRequiredUpdatesAndRefreshDataFromNet_coro(bFastMode: true));
+        Until(() => Manager.requiresUpdate("Map_Island"));
+        Assert.True(Manager.startMapUpdateIfRequired("Map_Island"));
+        Until(() => log.Contains($"Information: Start fetching resource: andr_island.zip from URL: {Constants.serverPath}/{MapPath}"));
+        Assert.True(UICanvasAssetDownload.isBusy());
+    }
+
+    [Fact]
+    public void An_author_gives_materials_the_games_shaders_again_and_their_order_of_drawing_stays()
+    {
+        Boot();
+        Until(() => UIMainMenu.Singleton);
+        var wall = new SceneObject("Wall").Add<MeshRenderer>();
+        var paint = new Material(Shader.Glass) { RenderQueue = 2345 };
+        (wall.SharedMaterial, wall.LightmapIndex) = (paint, 2);
+        Manager.freloadMaterials();
+        Manager.freloadMaterials_delay(0.2f);
+        Manager.fixSceneMaterialsAfterDelay_forEditor("MainMenu");
+        Frames(60);
+        Assert.Equal((Shader.Glass, 2345), (paint.Shader, paint.RenderQueue));
+        Assert.DoesNotContain(log, x => x.StartsWith("Error") || x.Contains("Invalid scene"));
+        Manager.fDisableAllLightmaps();
+        Assert.Equal(-1, wall.LightmapIndex);
+    }
+
+    [Fact]
     public void A_folder_stands_in_for_the_server_but_only_by_its_setting()
     {
         string folder = Path.Combine(home.FullName, "my server");

@@ -195,6 +195,8 @@ public class TrafficTests : TownTest
         putPlayer(new(-44, 0, -41));
         until(() => roads.traffic.Count == 1, 10);          // one more than the town has room for
         Assert.True(roads.traffic[0].isPoliceCar() && !isAt(roads.traffic[0], player.Object.Position, Fog.End - 1));
+        roads.fprintSpawnedTrafficList();
+        Assert.Equal($"Information: Traffic [0/1] is {roads.traffic[0].Name}", log[^1]);
         WantedLevel.resetWantedLevel();
     }
 
@@ -212,5 +214,7 @@ public class TrafficTests : TownTest
         putPlayer(new(100, 0, 40));
         until(() => far.car && lamps(100) == 1, 1);
         Assert.Equal(11, lamps(-200));
+        TownObjectsStreamer.Singleton.fPrintStats();
+        Assert.Contains("Information: Town objects cached: 11", log);
     }
 }

@@ -53,6 +53,19 @@ public class PlacedDecalTests : GameTest
         Assert.Equal(0.5f, marks.Single().Mesh.UV.Max(x => x.Y), 3);
     }
 
+    [Theory]
+    [InlineData("MESH_COLLIDER", "Left")]
+    [InlineData("MESH_FILTER", "")]
+    public void It_is_cut_from_what_is_solid_or_from_what_is_drawn(string mode, string on)
+    {
+        var decal = place($"whiteList: [/Left], decalMode: {mode}");
+        var wall = World.Find("Left").Get<MeshRenderer>();
+        wall.Add<MeshCollider>().Mesh = wall.Mesh;
+        wall.Mesh = new Mesh("Aside") { Positions = [new(9, 0, 0), new(9, 1, 0), new(10, 0, 0)], Triangles = [0, 1, 2] };
+        decal.FullDecalUpdate();
+        Assert.Equal(on, carriers);
+    }
+
     [Fact]
     public void Marks_and_hits_read_the_remembered_mesh_when_another_one_is_drawn()
     {

@@ -132,6 +132,21 @@ public class GrassTests : GameTest
         Assert.Equal(17, grass.cells.Single().myMr.Bounds.Size.X, 1f);       // the lawn's scale is not the cell's
         grass.TestCompressData();
         Assert.Contains($"Information: TestCompressData: uncompressed: {16 + 13 * tufts.Length} b, 1 KB", log);
+        grass.ShowCurrentStats();
+        Assert.Contains($"Information: Grass instances: {tufts.Length}", log);
+
+        grass.RegenerateGrassWithoutMeshes();
+        Assert.Empty(shown);
+        grass.RebuildMeshInstances();
+        Assert.Equal(12 * tufts.Length, grass.cells.Single().myMr.Mesh.Positions.Length);
+        grass.ClearMeshInstances();
+        Assert.Empty(shown);
+        grass.DisableGrassSettingsInOptions();
+        grass.PrintGrassSettings();
+        grass.EnableGrassSettingsInOptions();
+        grass.PrintGrassSettings();
+        Assert.Equal("01", string.Concat(log.Where(x => x.Contains("settings_drawGrass is ")).Select(x => x[^1])));
+
         grass.ClearEverything();
         Assert.Equal((0, 0, true), (grass.cells.Count, grass.Object.Children.Count, grass.findCell(0, 0) == null));
     }

@@ -4,11 +4,12 @@
 Usage: ambiences.py FOLDER [NAME...]
 """
 import sys
+from functools import partial
 
 import numpy as np
 
-import sounds
-from sounds import AIR, RATE, add_at, band, burst, chirp, echoes, modes, times
+from kit.synth import AIR, RATE, add_at, band, burst, echoes, mix, modes, ring, times, write_sounds
+from sounds import AH, EH, OH, OO
 
 FOLDER = 'ambience'
 
@@ -131,7 +132,7 @@ def talk(rng):
     pitch, syllables = rng.choice([115, 135, 200, 230]), []
     for i in range(rng.integers(4, 11)):
         voice = call(rng.uniform(.1, .22), pitch * rng.uniform(.9, 1.2) * .985 ** i, rng.uniform(-.1, .15), 14)
-        low, high = (sounds.OO, sounds.OH, sounds.AH, sounds.EH)[rng.integers(4)]
+        low, high = (OO, OH, AH, EH)[rng.integers(4)]
         syllables.append((band(voice, low * .8, low * 1.2) + .5 * band(voice, high * .9, high * 1.1)) * rng.uniform(.4, 1))
     return series([*syllables, np.zeros(RATE // 4)], rng.uniform(.15, .2))
 
@@ -324,11 +325,142 @@ def works():
     return loop.done(louder=4)
 
 
+def chirp(rng, kind):
+    """A phrase of one bird."""
+    length = 1.1
+    result, start = np.zeros(int(length * RATE)), 0
+    if kind == 0:               # a great tit saws: two notes to and fro
+        pairs = [(4700, .07), (3500, .10)] * rng.integers(3, 5)
+    elif kind == 1:             # a finch falls and ends with a flourish
+        pairs = [(5400 - 260 * i, .05) for i in range(9)] + [(3200, .05), (4700, .10)]
+    else:                       # a sparrow
+        pairs = [(rng.uniform(3600, 4600), .06) for _ in range(rng.integers(2, 5))]
+    for pitch, duration in pairs:
+        t = times(duration)
+        slide = pitch * (1 + .10 * np.sin(np.pi * t / duration) - .06 * t / duration)
+        tone = np.sin(2 * np.pi * np.cumsum(slide) / RATE) * np.sin(np.pi * t / duration) ** .7
+        add_at(result, start, tone)
+        start += duration * (2.2 if kind == 2 else 1.25)
+    return result
+
+
+def yard(seed, length=32):
+    """Wind, leaves and a few birds.  The end runs into the beginning."""
+    rng = np.random.default_rng(seed)
+    count = length * RATE
+
+    def swell(steps, low):
+        """A slow random rise and fall that repeats with the length."""
+        values = rng.uniform(low, 1, steps)
+        return np.interp(np.arange(count), np.linspace(0, count, steps + 1), np.append(values, values[0]))
+
+    def air(low, high):
+        """Endless noise: filtered in one turn, it has no seam."""
+        frequencies = np.fft.rfftfreq(count, 1 / RATE) + 1e-6
+        gain = 1 / np.sqrt(1 + (frequencies / high) ** 4) / np.sqrt(1 + (low / frequencies) ** 4) / frequencies ** .5
+        samples = np.fft.irfft(np.fft.rfft(rng.standard_normal(count)) * gain, count)
+        return samples / samples.std()
+
+    result = air(90, 420) * swell(11, .35) + .22 * air(900, 2600) * swell(14, .1) ** 2 + .10 * air(3000, 7500) * swell(19, 0) ** 3
+    for _ in range(15):
+        song = chirp(rng, rng.integers(0, 3))
+        distance = rng.uniform(.05, .5) ** 1.5
+        song = echoes(np.pad(song, (0, RATE // 2)), rng, .08, .3, 5000, .12, 25) * distance * 2.4
+        at = rng.integers(0, count)
+        result[(np.arange(len(song)) + at) % count] += song
+    return result / result.std() * 10 ** (AIR / 20)
+
+
+def endless_noise(rng, count, centre, width):
+    """Noise round one frequency that has no seam when it repeats."""
+    gain = np.exp(-(np.log((np.fft.rfftfreq(count, 1 / RATE) + 1) / centre) / width) ** 2)
+    samples = np.fft.irfft(np.fft.rfft(rng.standard_normal(count)) * gain, count)
+    return samples / samples.std()
+
+
+def dead_wood(seed, length=24):
+    """Wind that moans, over a drone that never settles.  No bird sings.  The end runs into the beginning."""
+    rng = np.random.default_rng(seed)
+    t = times(length)
+
+    def swell(turns):
+        return .5 + .5 * np.sin(2 * np.pi * (turns * t / length + rng.uniform()))
+
+    air = partial(endless_noise, rng, len(t))
+    drone = sum(np.sin(2 * np.pi * tone * t) * swell(turns) for tone, turns in ((55, 1), (58.25, 2), (110.5, 3), (155.5, 2)))
+    moans = sum(air(tone, .012) * swell(turns) ** 6 for tone, turns in ((311, 2), (440, 1), (466, 3)))
+    result = air(170, .8) * (.4 + swell(3)) + .12 * air(1800, .6) * swell(2) ** 3 + .8 * drone + .7 * moans
+    return result / result.std() * 10 ** ((AIR + 6) / 20)
+
+
+def city_air(seed, length=24):
+    """Gusts round a high building over the rumble of traffic; far off, a horn and somebody's hammer.  It has no seam."""
+    rng = np.random.default_rng(seed)
+    t = times(length)
+
+    def air(centre, width, turns, power):
+        samples = endless_noise(rng, len(t), centre, width)
+        return samples * (.6 + .4 * np.sin(2 * np.pi * (turns * t / length + rng.uniform()))) ** power
+
+    result = air(85, .6, 1, 1) + .7 * air(320, .7, 3, 2) + .25 * air(760, .2, 2, 5) + .08 * air(2200, .6, 5, 3)
+    horn = (ring(415, .5, 1) + ring(520, .5, 1)) * np.hanning(len(times(.5))) ** .3
+    blow = ring(1180, .3, .03) + ring(1930, .3, .02)
+    for start, sound in ((6, horn * .1), *((14 + i * .55, blow * .3) for i in range(5))):
+        far = echoes(np.pad(sound, (0, RATE)), rng, .15, .4, 2500, .3, 25)
+        result[int(start * RATE):int(start * RATE) + len(far)] += far
+    return result / result.std() * 10 ** (AIR / 20)
+
+
+def gull(rng, cries):
+    """A few hoarse cries that jump up and sink, each shorter than the last."""
+    pitch, result = rng.uniform(780, 1050), np.zeros(3 * RATE)
+    for i in range(cries):
+        t = times(.42 * .8 ** min(i, 3))
+        share = t / t[-1]
+        phase = 2 * np.pi * np.cumsum(pitch * .97 ** i * np.interp(share, (0, .15, .5, 1), (.7, 1.25, 1.12, .8))) / RATE
+        voice = sum(gain * np.sin(k * phase) for k, gain in ((1, .6), (2, 1), (3, .55), (4, .25))) * (1 + .3 * np.sin(2 * np.pi * 70 * t))
+        start = int((.28 * i + .2 * (i > 0)) * RATE)
+        result[start:start + len(t)] += voice * np.sin(np.pi * share ** .6) ** 2
+    return result
+
+
+def harbour(seed, length=28):
+    """Water that laps against a wall, a ship's engine that idles, and gulls.  The end runs into the beginning."""
+    rng = np.random.default_rng(seed)
+    t = times(length)
+    waves = sum((.5 + .5 * np.sin(2 * np.pi * (turns * t / length + rng.uniform()))) ** 4 for turns in (5, 8, 13)) / 2
+    engine = np.sin(2 * np.pi * 49 * t) * (1 + .5 * np.sin(2 * np.pi * 6 * t))
+    result = endless_noise(rng, len(t), 220, .9) * (.5 + waves) + .3 * endless_noise(rng, len(t), 1500, .9) * waves ** 2 + .2 * engine
+    for _ in range(8):
+        cries = gull(rng, rng.integers(1, 6)) * rng.uniform(.12, .6)
+        result += np.roll(np.pad(cries, (0, len(t) - len(cries))), rng.integers(0, len(t)))
+    return result / result.std() * 10 ** ((AIR + 2) / 20)
+
+
+def far_front(seed, length=36):
+    """Wind over bare ground, guns beyond the hills and now and then a machine gun.  The end runs into the beginning."""
+    rng = np.random.default_rng(seed)
+    t = times(length)
+    result = endless_noise(rng, len(t), 200, .9) * (.6 + .3 * np.sin(2 * np.pi * 3 * t / length))
+
+    def somewhere(samples, peak):
+        result[(np.arange(len(samples)) + rng.integers(len(t))) % len(t)] += samples * peak / np.abs(samples).max()
+
+    for _ in range(13):
+        somewhere(echoes(burst(4, rng, 30, rng.uniform(130, 320), .015, .35), rng, .25, .9, 300, .3), rng.uniform(4, 11))
+    for _ in range(6):
+        rounds = [(i * .11, rng.uniform(.7, 1), burst(.2, rng, 250, 1100, .002, .025)) for i in range(rng.integers(4, 11))]
+        somewhere(echoes(mix(2.6, *rounds), rng, .15, .5, 900, .25), rng.uniform(1.5, 3.5))
+    return result / result.std() * 10 ** ((AIR + 5) / 20)
+
+
 ASSETS = {'Ambience_Town': town, 'Ambience_Market': market, 'Ambience_Bells': bells, 'Ambience_Park': park, 'Ambience_Works': works,
           'Ambience_RadioBase': radio_base, 'Ambience_Night': night, 'Ambience_Valley': valley, 'Ambience_Desert': desert,
           'Ambience_Snow': snow, 'Story_Hum': jammed,
           'Ambience_Weir': weir, 'Ambience_Rain': rain, 'Thunder': thunder, 'Story_Radio': field_radio, 'Story_Goal': new_goal,
-          'Alarm_Rasp': alarm}
+          'Alarm_Rasp': alarm,
+          'Ambience_Yard': partial(yard, 121), 'Ambience_DeadWood': partial(dead_wood, 341), 'Ambience_Front': partial(far_front, 351),
+          'Ambience_City': partial(city_air, 471), 'Ambience_Harbour': partial(harbour, 411)}
 
 if __name__ == '__main__':
-    sounds.main(*sys.argv[1:], assets=ASSETS)
+    write_sounds(ASSETS, *sys.argv[1:])

@@ -9,7 +9,7 @@ from functools import partial
 
 import numpy as np
 
-from sounds import BREAK, HIT, RATE, STEP, WORK, band, burst, drive, finish, grains, main, mix, modes, noise, sweep, times
+from kit.synth import BREAK, HIT, RATE, STEP, WORK, band, burst, drive, finish, grains, mix, modes, noise, sweep, times, write_sounds
 
 FOLDER = 'animals'
 
@@ -73,4 +73,4 @@ ASSETS = {
 }
 
 if __name__ == '__main__':
-    main(*sys.argv[1:], assets=ASSETS)
+    write_sounds(ASSETS, *sys.argv[1:])

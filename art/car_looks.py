@@ -4,13 +4,10 @@
 Usage: car_looks.py FOLDER [NAME...]
 """
 import sys
-import time
-from pathlib import Path
 
 import numpy as np
 
-from kit.png import write_png
-from kit.report import report
+from kit.png import write_pictures
 from textures import step
 
 FOLDER = 'vehicles'
@@ -68,13 +65,5 @@ def chart(width=384, height=64):
 ASSETS = {'Cube_Street': cube, 'Glass_Cracks': cracks, 'UI_PaintChart': chart}
 
 
-def main(folder, *names):
-    for name, draw in ASSETS.items():
-        if not names or name in names:
-            start, path = time.perf_counter(), Path(folder, name + '.png')
-            write_png(path, draw())
-            report(path, start)
-
-
 if __name__ == '__main__':
-    main(*sys.argv[1:])
+    write_pictures(ASSETS, *sys.argv[1:])

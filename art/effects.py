@@ -7,14 +7,11 @@ Each file holds four variants, two by two.  A variant is a function of random nu
 a rim free, so that nothing bleeds into its neighbours.  Smoke and dust are pale, to be tinted.
 """
 import sys
-import time
 from functools import partial
-from pathlib import Path
 
 import numpy as np
 
-from kit.png import write_png
-from kit.report import report
+from kit.png import write_pictures
 from textures import U, V, clouds, step
 
 FOLDER = 'effects'
@@ -288,16 +285,6 @@ ASSETS = {
 }
 
 
-def main(folder, *names):
-    for name, draw in ASSETS.items():
-        if not names or name in names:
-            start = time.perf_counter()
-            variants = [small(draw(np.random.default_rng(seed))) for seed in range(10, 14)]
-            path = Path(folder, name + '.png')
-            write_png(path, np.vstack((np.hstack(variants[:2]), np.hstack(variants[2:]))))
-            report(path, start)
-
-
 def small(drawing):
     """Scaled down; colours count by their opacity, so that nothing dark creeps in at the edges."""
     blocks = drawing.reshape(SIDE, -1, SIDE, drawing.shape[1] // SIDE, 4)
@@ -305,5 +292,10 @@ def small(drawing):
     return np.dstack(((blocks[..., :3] * weights).sum((1, 3)) / weights.sum((1, 3)), blocks[..., 3].mean((1, 3))))
 
 
+def two_by_two(draw):
+    variants = [small(draw(np.random.default_rng(seed))) for seed in range(10, 14)]
+    return np.vstack((np.hstack(variants[:2]), np.hstack(variants[2:])))
+
+
 if __name__ == '__main__':
-    main(*sys.argv[1:])
+    write_pictures(ASSETS, *sys.argv[1:], draw=two_by_two)

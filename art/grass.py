@@ -6,15 +6,12 @@ A tuft is drawn on three cards that narrow towards the top, so all stays inside 
 `X` from -.5 to .5, `Y` from the foot to .5.  The template Grass_Meadow says where each kind lies.
 """
 import sys
-import time
 from functools import partial
-from pathlib import Path
 
 import numpy as np
 
 from effects import colour, ramp
-from kit.png import write_png
-from kit.report import report
+from kit.png import write_pictures
 from textures import step
 
 FOLDER = 'surfaces'
@@ -101,13 +98,5 @@ def atlas(paints):
 ASSETS = {'Tufts_Green': GREEN, 'Tufts_Dry': DRY}
 
 
-def main(folder, *names):
-    for name, paints in ASSETS.items():
-        if not names or name in names:
-            start, path = time.perf_counter(), Path(folder, name + '.png')
-            write_png(path, atlas(paints))
-            report(path, start)
-
-
 if __name__ == '__main__':
-    main(*sys.argv[1:])
+    write_pictures(ASSETS, *sys.argv[1:], draw=atlas)

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""The voices of the armoury, made with the tools of sounds.py.  No two guns share a shot.
+"""The voices of the armoury.  No two guns share a shot.
 
 Usage: gun_sounds.py FOLDER [NAME...]
 """
@@ -8,8 +8,9 @@ from functools import partial
 
 import numpy as np
 
-from sounds import (HIT, PINK, RATE, SHOT, WORK, band, burst, drive, echoes, envelope, finish, grains, main, mix, modes, noise, shot,
-                    sweep, times, whoosh)
+from kit.synth import (HIT, PINK, RATE, SHOT, WORK, band, burst, drive, echoes, envelope, finish, grains, mix, modes, noise, sweep, times,
+                       whoosh, write_sounds)
+from sounds import shot
 
 FOLDER = 'weapons'
 
@@ -157,4 +158,4 @@ ASSETS = {
 }
 
 if __name__ == '__main__':
-    main(*sys.argv[1:], assets=ASSETS)
+    write_sounds(ASSETS, *sys.argv[1:])

@@ -5,14 +5,12 @@ Usage: icons.py FOLDER [NAME...]
 Icons are white on nothing, to be tinted, and come in two sizes: UI_Play_64 and UI_Play_128.
 """
 import sys
-import time
-from pathlib import Path
 
 import numpy as np
 
+from effects import colour
 from kit.flat import arc, box, disc, joined, polygon, star, stroke
-from kit.png import write_png
-from kit.report import report
+from kit.png import write_pictures
 
 FOLDER = 'interface'
 
@@ -434,10 +432,6 @@ def tinted(opacity, *colour):
 CREAM, OLIVE, OLIVE_DARK, OLIVE_LIGHT, SCARF, SKIN = ('F3E9D2', '6F7A50', '4C5538', '8B965F', 'B4573A', 'D9A077')
 
 
-def colour(digits):
-    return np.array(list(bytes.fromhex(digits))) / 255
-
-
 def painted(width, height, units, *layers):
     """Shapes in colours, one above the other; the first one is the lowest."""
     picture, opacity = np.ones((height, width, 3)) * colour(layers[0][1]), np.zeros((height, width))
@@ -501,12 +495,7 @@ PICTURES = {
 def main(folder, *names):
     pictures = {f'{name}_{side}': lambda shape=shape, side=side: white(shape.draw(side))
                 for name, shape in ICONS.items() for side in SIDES} | PICTURES
-    for name, picture in pictures.items():
-        if not names or name.startswith(names):
-            start = time.perf_counter()
-            path = Path(folder, name + '.png')
-            write_png(path, picture())
-            report(path, start)
+    write_pictures({name: make for name, make in pictures.items() if not names or name.startswith(names)}, folder)
 
 
 if __name__ == '__main__':

@@ -7,9 +7,8 @@ import sys
 
 import numpy as np
 
-import sounds
 from ambiences import Loop, call, series
-from sounds import add_at, burst, modes, times
+from kit.synth import add_at, burst, modes, times, write_sounds
 
 FOLDER = 'ambience'
 
@@ -83,4 +82,4 @@ ASSETS = {'Ambience_Hospital': hospital, 'Ambience_GunShop': gun_shop, 'Ambience
           'Ambience_GamingHall': gaming_hall}
 
 if __name__ == '__main__':
-    sounds.main(*sys.argv[1:], assets=ASSETS)
+    write_sounds(ASSETS, *sys.argv[1:])

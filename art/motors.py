@@ -10,8 +10,8 @@ from functools import partial
 
 import numpy as np
 
-from sounds import (BLAST, BREAK, HIT, PINK, RATE, WORK, add_at, burst, drive, echoes, envelope, finish, grains, loudness, main, mix,
-                    modes, sweep, times)
+from kit.synth import (BLAST, BREAK, HIT, PINK, RATE, WORK, add_at, burst, drive, echoes, envelope, finish, grains, loudness, mix, modes,
+                       sweep, times, write_sounds)
 
 FOLDER = 'vehicles'
 
@@ -136,4 +136,4 @@ ASSETS = {
 }
 
 if __name__ == '__main__':
-    main(*sys.argv[1:], assets=ASSETS)
+    write_sounds(ASSETS, *sys.argv[1:])

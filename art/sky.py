@@ -4,13 +4,10 @@
 Usage: sky.py FOLDER [NAME...]
 """
 import sys
-import time
-from pathlib import Path
 
 import numpy as np
 
-from kit.png import write_png
-from kit.report import report
+from kit.png import write_pictures
 from textures import OVERSAMPLING, SIZE, U, V, clouds, step
 
 FOLDER = 'sky'
@@ -97,13 +94,5 @@ def sheet():
 ASSETS = {'Sky_Heaps': heaps, 'Sky_Sheet': sheet}
 
 
-def main(folder, *names):
-    for name, draw in ASSETS.items():
-        if not names or name in names:
-            start, path = time.perf_counter(), Path(folder, name + '.png')
-            write_png(path, draw())
-            report(path, start)
-
-
 if __name__ == '__main__':
-    main(*sys.argv[1:])
+    write_pictures(ASSETS, *sys.argv[1:])

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""The tomb and the voices in it, made with the tools of sounds.py.
+"""The tomb and the voices in it.
 
 Usage: tomb_sounds.py FOLDER [NAME...]
 """
@@ -8,8 +8,9 @@ from functools import partial
 
 import numpy as np
 
-from sounds import (AH, AIR, BREAK, EH, HIT, OH, OO, PINK, RATE, WORK, add_at, band, burst, echoes, finish, grains, main, mix, noise, sweep,
-                    throat, times, variants, whoosh)
+from kit.synth import (AIR, BREAK, HIT, PINK, RATE, WORK, add_at, band, burst, echoes, finish, grains, mix, noise, sweep, times, variants,
+                       whoosh, write_sounds)
+from sounds import AH, EH, OH, OO, throat
 
 FOLDER = 'tomb'
 
@@ -91,4 +92,4 @@ ASSETS = {
 }
 
 if __name__ == '__main__':
-    main(*sys.argv[1:], assets=ASSETS)
+    write_sounds(ASSETS, *sys.argv[1:])

@@ -9,7 +9,8 @@ KNEELING = replace(
     foot_r=(.15, .20, -.48), foot_turn_r=(65, 8, 0), knee_r=(.15, -.6, 1), foot_l=(-.14, .095, .30), knee_l=(-.1, .4, 1),
     right_hand=(.20, 1.02, .22), left_hand=(-.16, 1.10, .32), elbow_r=(.6, -.4, -1), elbow_l=(-.8, -.4, -.6))
 WATCHING = replace(
-    AT_EASE, head=(-2, 0, 0), left_hand=(-.16, 1.66, .19), elbow_l=(-1, -.5, .4), open_l=.9, right_hand=(.22, 1.03, .03), elbow_r=(1, 0, -.5))
+    AT_EASE, head=(-2, 0, 0), left_hand=(-.16, 1.66, .19), elbow_l=(-1, -.5, .4), open_l=.9, right_hand=(.22, 1.03, .03),
+    elbow_r=(1, 0, -.5))
 
 
 def waiting(look):
@@ -24,7 +25,8 @@ def load():
     drop = replace(KNEELING, hips_shift=(0, -.38, .02), spine=(10, 0, 0), head=(-8, 0, 0), right_hand=(.07, 1.62, .42),
                    left_hand=(-.07, 1.62, .42), elbow_r=(1, -1, 0), elbow_l=(-1, -1, 0))
     duck = replace(KNEELING, hips_shift=(0, -.46, -.12), spine=(22, 22, 0), chest=(18, 18, 0), head=(34, 30, 0),
-                   right_hand=(.16, 1.53, .12), left_hand=(-.15, 1.55, .14), elbow_r=(.6, -1, .6), elbow_l=(-.6, -1, .6), open_r=.8, open_l=.8)
+                   right_hand=(.16, 1.53, .12), left_hand=(-.15, 1.55, .14), elbow_r=(.6, -1, .6), elbow_l=(-.6, -1, .6), open_r=.8,
+                   open_l=.8)
     return from_keys([(0, KNEELING), (.4, fetch), (.95, drop), (1.12, drop), (1.45, duck), (1.9, duck), (2.4, KNEELING)], 2.4)
 
 

@@ -185,7 +185,8 @@ def skip():
         model.add(box((.1, 1.1, .08), (.7, .55, z)), 'crane', mirror=True)
     for _ in range(16):
         size, at = (rng.uniform(.4, .9), .16, rng.uniform(.2, .5)), (rng.uniform(-1.1, 1.1), 1.17, rng.uniform(-.5, .5))
-        model.add(box(size, at, turn=turn(rng.uniform(-20, 20), rng.uniform(0, 180))), rng.choice(('rock', 'site_brick', 'wood', 'rock_light')))
+        model.add(box(size, at, turn=turn(rng.uniform(-20, 20), rng.uniform(0, 180))),
+                  rng.choice(('rock', 'site_brick', 'wood', 'rock_light')))
     return model
 
 
@@ -275,7 +276,8 @@ ASSETS = {
                 ((1.2, .24, .5), (0, .98, .26), 'site_brick'), ((.4, .24, .52), (-.4, .98, -.25), 'site_brick')),
     **from_afar('Cement_Pallet', cement_pallet, PALLET, ((1.08, .7, 1.08), (0, .49, 0), 'site_bag'),
                 ((1.08, .18, .53), (0, .93, -.27), 'site_bag'), ((.3, .71, 1.09), (0, .49, 0), 'linen_blue')),
-    **from_afar('Block_Wall', block_wall, ((4, .69, .3), (0, .345, 0), 'site_block_dark'), ((3.25, .46, .3), (-.375, .92, 0), 'site_block')),
+    **from_afar('Block_Wall', block_wall, ((4, .69, .3), (0, .345, 0), 'site_block_dark'),
+                ((3.25, .46, .3), (-.375, .92, 0), 'site_block')),
     **with_levels('Board_Stack', board_stack, SMALL), **with_levels('Pipe_Stack', pipe_stack, SMALL),
     'Girder_Stack': Asset(girder_stack, SMALL), 'Formwork': Asset(formwork, SMALL),
     **with_levels('Column_Stub', column_stub, SMALL, 1), **with_levels('Cement_Mixer', mixer, SMALL, .6),

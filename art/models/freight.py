@@ -200,7 +200,8 @@ def box_wagon():
 def log(model, start, end, width):
     along = [b - a for a, b in zip(start, end)]
     length = math.hypot(*along)
-    model.add(strut(start, end, width, 8, CLOSED), lambda _, normal: 'wood_cut' if abs(normal.dot(along)) > .9 * length else 'bark_red', smooth=50)
+    model.add(strut(start, end, width, 8, CLOSED), lambda _, normal: 'wood_cut' if abs(normal.dot(along)) > .9 * length else 'bark_red',
+              smooth=50)
 
 
 def timber_wagon():

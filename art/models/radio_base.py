@@ -114,7 +114,8 @@ def tent(trim=True, closed=False):
             model.add(strut((-1, 2.3, z + end * .1), (1, 2.3, z + end * .1), .22, 8, CLOSED), 'trousers_light')
     if trim:
         for z in (-length + .06, -1.17, 1.17, length - .06):
-            seam = [(half + .14, 0), (half + .02, eaves + .015), (0, ridge + .025), (0, ridge - .1), (half - .09, eaves - .06), (half + .03, 0)]
+            seam = [(half + .14, 0), (half + .02, eaves + .015), (0, ridge + .025), (0, ridge - .1), (half - .09, eaves - .06),
+                    (half + .03, 0)]
             model.add(plate(seam, z - .07, z + .07), 'trousers_dark', mirror=True)
             model.add(strut((half, eaves, z), (half + 1.1, 0, z), .025), 'sack', mirror=True)
             model.add(box((.05, .3, .05), (half + 1.1, .05, z)), 'wood', mirror=True)
@@ -138,9 +139,11 @@ def camouflage_net():
     for i in range(11):
         for k in range(11):
             x, z = (i - 5) * .92 + rng.uniform(-.15, .15), (k - 5) * .92 + rng.uniform(-.15, .15)
-            slope = turn(pitch=math.degrees(height(x, z - .4) - height(x, z + .4)), roll=math.degrees(height(x + .4, z) - height(x - .4, z)))
+            slope = turn(pitch=math.degrees(height(x, z - .4) - height(x, z + .4)),
+                         roll=math.degrees(height(x + .4, z) - height(x - .4, z)))
             rag = lathe([(-.02, 0), (0, rng.uniform(.62, .8)), (.03, 0)], 5, turn=UPRIGHT, phase=rng.random())
-            model.add(move(rag, (x, height(x, z) + rng.uniform(-.04, .04), z), slope), rng.choice(('olive', 'olive_dark', 'vest_dark', 'pack')))
+            model.add(move(rag, (x, height(x, z) + rng.uniform(-.04, .04), z), slope),
+                      rng.choice(('olive', 'olive_dark', 'vest_dark', 'pack')))
     return model
 
 

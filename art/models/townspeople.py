@@ -119,7 +119,8 @@ def shoes(shaft):
             ((.112, .030, .125), .045, .030), ((.112, .020, .178), .024, .018)]
     shape = move(loft(shoe, 8, front=(0, 1, 0), squareness=2.8), turn=turn(yaw=7), pivot=(.112, 0, -.02))
     model.add(shape, lambda centre, _: 'sole' if centre.y < .016 else 'boot', LEG, smooth=50, mirror=True)
-    model.add(loft([((.111, shaft, -.013), .041 + shaft * .03, .043 + shaft * .03), ((.112, .05, -.014), .041, .052)], 8, caps=OPEN), 'boot',
+    model.add(loft([((.111, shaft, -.013), .041 + shaft * .03, .043 + shaft * .03), ((.112, .05, -.014), .041, .052)], 8, caps=OPEN),
+              'boot',
               LEG, smooth=50, mirror=True)
     return model
 
@@ -128,7 +129,8 @@ def police():
     model = body(MAN, 'hair', False)
     for piece in (top(MAN, .50, hat=lambda hat: cap(hat, 'trousers')), trousers(MAN, .11), shoes(.12)):
         model.add_model(piece)
-    model.add(loft(level_rings([(.985, .182, .124, .132), (1.035, .178, .124, .128)]), 12, squareness=2.3, caps=OPEN), 'sole', TORSO, smooth=50)
+    model.add(loft(level_rings([(.985, .182, .124, .132), (1.035, .178, .124, .128)]), 12, squareness=2.3, caps=OPEN), 'sole', TORSO,
+              smooth=50)
     model.add(pad((.045, .15, .075), (.200, .92, 0), .008, hidden=-RIGHT), 'sole', lambda _: {PELVIS: 1})
     model.add(pad((.036, .22, .010), (0, 1.33, .131), .003, taper=(.5, 1)), 'trousers', TORSO)
     model.add(pad((.040, .048, .010), (-.095, 1.335, .120), .008, turn(yaw=-14)), 'saffron', TORSO)

@@ -54,7 +54,8 @@ def add_tower_wall(model, doorway, trim):
 
     base = 4.2
     if doorway:
-        model.add(plate([(-INSIDE, 0), (-.85, 0), *arch(.85, 2), (.85, 0), (HALF, 0), (HALF, base), (-INSIDE, base)], INSIDE, HALF), 'rubble')
+        model.add(plate([(-INSIDE, 0), (-.85, 0), *arch(.85, 2), (.85, 0), (HALF, 0), (HALF, base), (-INSIDE, base)], INSIDE, HALF),
+                  'rubble')
     else:
         piece(-INSIDE, HALF, 0, base, 'rubble')
     piece(-INSIDE, -.35, base, BELFRY, 'render')
@@ -71,7 +72,8 @@ def add_tower_wall(model, doorway, trim):
     for y in (6.35, 7.95, 11.15, 12.75):
         model.add(box((1.05, .18, .16), (0, y, HALF)), 'fieldstone')
     if doorway:
-        model.add(plate([(-1.15, 0), *arch(1.15, 2), (1.15, 0), (.84, 0), *arch(.84, 2)[::-1], (-.84, 0)], HALF - .1, HALF + .08), 'fieldstone')
+        model.add(plate([(-1.15, 0), *arch(1.15, 2), (1.15, 0), (.84, 0), *arch(.84, 2)[::-1], (-.84, 0)], HALF - .1, HALF + .08),
+                  'fieldstone')
     add_clock(model, Vector((0, BELFRY - 2.4, HALF)))
 
 
@@ -112,7 +114,8 @@ def flight(number, trim):
         model.add(beam(foot + Vector((0, -.08, z)), head + Vector((0, -.12, z)), .1, .26), 'wood_dark')
     for lift in (.55, 1):
         model.add(beam(foot + Vector((0, lift, 0)), head + Vector((0, lift, 0)), .06, .09), 'wood')
-    model.add(beam(head - Vector((0, min(number + 1, 4) * FLIGHT, 0)), head + Vector((0, 1.1 if number == FLIGHTS - 1 else 0, 0)), .14), 'wood_dark')
+    model.add(beam(head - Vector((0, min(number + 1, 4) * FLIGHT, 0)), head + Vector((0, 1.1 if number == FLIGHTS - 1 else 0, 0)), .14),
+              'wood_dark')
     model.add(beam(foot, foot + Vector((0, 1.1, 0)), .12), 'wood_dark')
     return model
 
@@ -226,7 +229,8 @@ def rowing_boat():
             model.add(sheet(*corners), paint, mirror=True)
             model.add(sheet(*corners[::-1]), 'wood', mirror=True)
         model.add(beam((half, y, z), (next_half, next_y, next_z), .07, .05), 'wood_dark', mirror=True)
-        model.add(sheet((-half * .75, .05, z), (-next_half * .75, .05, next_z), (next_half * .75, .05, next_z), (half * .75, .05, z)), 'wood')
+        model.add(sheet((-half * .75, .05, z), (-next_half * .75, .05, next_z), (next_half * .75, .05, next_z), (half * .75, .05, z)),
+                  'wood')
     model.add(plate([(-.28, -.1), (-.46, .36), (.46, .36), (.28, -.1)], -1.73, -1.68), 'wood_blue')
     for z, width in ((-1.45, .9), (-.2, 1.3), (1.1, .9)):
         model.add(box((width, .04, .3), (0, .25, z)), 'wood_dark')
@@ -380,7 +384,8 @@ def wall_post():
 
 
 def with_collider(name, make, shade):
-    return {name: Asset(make, shade), name + '_Collider': Asset(partial(make, False), {'reach': .1, 'rays': 4}, smallest_part=.01, collider=True)}
+    return {name: Asset(make, shade),
+            name + '_Collider': Asset(partial(make, False), {'reach': .1, 'rays': 4}, smallest_part=.01, collider=True)}
 
 
 NEAR, WIDE = {'reach': .4, 'on_ground': True}, {'reach': 1.2, 'strength': .7}
@@ -391,7 +396,8 @@ ASSETS = {
     **with_levels('Village_Well', well, NEAR, .45), **with_levels('Farm_Stall', farm_stall, NEAR, .2),
     'Farm_Stall_Green': Asset(farm_stall, NEAR, repaint={'scarf': '5F8460'}),
     'Sluice': Asset(sluice, {'reach': .3}), 'Rowing_Boat': Asset(rowing_boat, {'reach': .3, 'strength': .5}),
-    'Lantern_Post': Asset(lantern_post, NEAR), 'Signpost': Asset(signpost, NEAR), 'Wall_Post': Asset(wall_post, {'reach': .2, 'strength': .3}),
+    'Lantern_Post': Asset(lantern_post, NEAR), 'Signpost': Asset(signpost, NEAR),
+    'Wall_Post': Asset(wall_post, {'reach': .2, 'strength': .3}),
     'Bunting': Asset(bunting, {'reach': .01, 'rays': 4}, two_sided=True, sway=lambda x, y, z: .12 * (1 - (x / 8) ** 2)),
     'Gravestone': Asset(partial(gravestone, False), NEAR), 'Grave_Cross': Asset(partial(gravestone, True), NEAR),
 }

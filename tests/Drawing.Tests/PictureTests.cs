@@ -34,7 +34,8 @@ public class PictureTests
     public void Two_hundred_lamps_each_light_their_own_spot_of_one_large_mesh()
     {
         var picture = Draw("Lamps");
-        var lamps = from row in Enumerable.Range(0, 10) from column in Enumerable.Range(0, 20) select (x: 17 + 15 * column, y: 22 + 15 * row);
+        var lamps = from row in Enumerable.Range(0, 10) from column in Enumerable.Range(0, 20)
+            select (x: 17 + 15 * column, y: 22 + 15 * row);
         Assert.Equal([], lamps.Where(at => picture.NameOf(at.x, at.y) != "green" || picture.NameOf(at.x + 8, at.y + 8) == "green"));
     }
 

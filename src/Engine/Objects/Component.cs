@@ -49,7 +49,7 @@ public abstract class Component : EngineObject
     public virtual void OnDisable() { }
     public virtual void OnDestroy() { }
 
-    /// <summary>From the animator beside it: how its clips would move the object in the world, and turn it. Nobody else applies that.</summary>
+    /// <summary>From the animator beside it: how its clips would move and turn the object in the world. Nobody else applies that.</summary>
     public virtual void OnRootMotion(Vector3 move, Quaternion turn) { }
 
     // From the physics, after each step: to all components of the body's object, or of the collider's when it has no body.

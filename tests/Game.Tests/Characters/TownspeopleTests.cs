@@ -250,7 +250,8 @@ public class TownspeopleTests : SoldierTest
         body.Get<SkeletalMesh_RemoveTrianglesWithin>().OnFirstFrame();
         Assert.InRange(body.Mesh.Triangles.Length, 300, first.mainBodyOriginalMeshLOD1.Triangles.Length - 150);
 
-        static Vector3[] skinOf(SimpleClothSystem clothes) => SubmeshedMeshDivider.calcCentroids(clothes.mainBodyLOD0.Get<SkinnedRenderer>().Mesh);
+        static Vector3[] skinOf(SimpleClothSystem clothes) =>
+            SubmeshedMeshDivider.calcCentroids(clothes.mainBodyLOD0.Get<SkinnedRenderer>().Mesh);
     }
 
     [Fact]
@@ -272,7 +273,8 @@ public class TownspeopleTests : SoldierTest
     {
         openEmptyTown(ProjectName.ProjHalvard);
         SceneFiles.Add("Stars", "objects:\n- components: [Canvas]\n  children:\n  - name: Stars\n    rect: [Top, 0, -80, 200, 40]\n"
-            + "    components: [Image, UIStars]\n    children:\n" + string.Concat(Enumerable.Repeat("    - {components: [Image], children: [{components: [Image]}]}\n", 5)));
+            + "    components: [Image, UIStars]\n    children:\n"
+            + string.Concat(Enumerable.Repeat("    - {components: [Image], children: [{components: [Image]}]}\n", 5)));
         Scenes.Add("Stars");
         VxThirdPersonAI witness = passerBy("West", police: true), nearBy = passerBy("South east", police: true);
         Frames(2);

@@ -45,7 +45,8 @@ public class StreetTests : GameTest
     }
 
     /// <summary>The faces of a closed solid cover as much seen from one side as from the other.</summary>
-    public static double GapIn(Mesh mesh) => mesh.Triangles.Chunk(3).Select(t => Array.ConvertAll(t, i => new Geometry.dVec3(mesh.Positions[i])))
+    public static double GapIn(Mesh mesh) => mesh.Triangles.Chunk(3)
+        .Select(t => Array.ConvertAll(t, i => new Geometry.dVec3(mesh.Positions[i])))
         .Aggregate(Geometry.dVec3.zero, (sum, p) => sum + (p[1] - p[0]).crossProduct(p[2] - p[0]) / 2).len();
 
     static bool HasWay(Vector3 from, Vector3 to)

@@ -30,7 +30,8 @@ public class TowersAndSnipersTests : ArmiesTest
         until(() =>
         {
             foreach (var (ai, walk) in onTheirWay)
-                if (walk.externalWanderTarget ? isAt(ai, walk.externalWanderTarget.Position) : walk.cs && isAt(ai, walk.cs.Object.Position, 2))
+                if (walk.externalWanderTarget ? isAt(ai, walk.externalWanderTarget.Position)
+                    : walk.cs && isAt(ai, walk.cs.Object.Position, 2))
                     onTheirWay.Remove(ai);
             return onTheirWay.Count == 0;
         }, 60);

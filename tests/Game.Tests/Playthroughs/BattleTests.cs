@@ -190,7 +190,8 @@ public partial class BattleTests : MatchTest
         match.Tester.FightsBack = true;         // one who cannot die gathers a crowd, and that can block a narrow path
         if (match.Outcome != Outcome.Won) match.Play(map.timeSpentOnMap + 1000);
         Assert.True(match.Outcome == Outcome.Won, $"After {map.timeSpentOnMap:0} s he is at {match.Tester.Feet:0.0}, "
-            + $"{(GunHand.HasRounds ? "with" : "without")} rounds, and they at {string.Join(" ", soldiers.Select(x => x.Object.Position))}");
+            + $"{(GunHand.HasRounds ? "with" : "without")} rounds, "
+            + $"and they at {string.Join(" ", soldiers.Select(x => x.Object.Position))}");
         Frames();
     }
 }

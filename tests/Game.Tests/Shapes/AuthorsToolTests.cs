@@ -44,7 +44,8 @@ public class AuthorsToolTests : GameTest
         Assert.Equal(152, Quads(library.createSceneObjectForPipeStraight(default, end, Color.Red)));
         Assert.Equal(72, Quads(library.createSceneObjectForTunnelStraight(default, end, Color.Red)));
         Assert.Equal(288, Quads(library.createSceneObjectForTunnel2Straight(default, end, Color.Red)));
-        Assert.Equal((24, new Vector3(1, 0.25f, 1)), library.CreateTile(2, 0.5f) is var tile ? (tile.Positions.Length, tile.Bounds.Max) : default);
+        Assert.Equal((24, new Vector3(1, 0.25f, 1)),
+            library.CreateTile(2, 0.5f) is var tile ? (tile.Positions.Length, tile.Bounds.Max) : default);
 
         foreach (var type in new[] { ArenaType.ARENA_QUADRAHOLES, ArenaType.ARENA_QUADRAHOLESANDJUMPS })
         {

@@ -73,13 +73,15 @@ public class GrassTests : GameTest
     [InlineData(1, true, 0, 1, 0)]          // the second triangle has one white corner
     [InlineData(0, false, 45, 1, 0)]
     [InlineData(0, false, 46.5f, 0, 0)]
-    public void On_a_mesh_it_grows_by_submesh_or_color_unless_that_is_too_steep(int submesh, bool colors, float slope, int first, int second)
+    public void On_a_mesh_it_grows_by_submesh_or_color_unless_that_is_too_steep(int submesh, bool colors, float slope, int first,
+        int second)
     {
         open(Plain);
         Vector4 red = new(1, 0, 0, 1);
         var mesh = new Mesh
         {
-            Positions = [new(-9, 0, -9), new(-9, 0, 9), new(9, 0, 9), new(9, 0, -9)], Colors = [red, red, red, Vector4.One], SubmeshCount = 2,
+            Positions = [new(-9, 0, -9), new(-9, 0, 9), new(9, 0, 9), new(9, 0, -9)], Colors = [red, red, red, Vector4.One],
+            SubmeshCount = 2,
         };
         mesh.SetTriangles(0, [0, 1, 2]);
         mesh.SetTriangles(1, [0, 2, 3]);

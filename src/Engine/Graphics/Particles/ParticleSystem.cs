@@ -140,7 +140,8 @@ public sealed partial class ParticleSystem : Renderer
         const float SkyAbove = 60;
         float speed = drop.Velocity.Length();
         var way = drop.Velocity / speed;
-        if (speed > 0 && Physics.Ray(drop.Position - way * SkyAbove, way, out var hit, SkyAbove + speed * drop.Life, Navigation.GroundLayers))
+        float reach = SkyAbove + speed * drop.Life;
+        if (speed > 0 && Physics.Ray(drop.Position - way * SkyAbove, way, out var hit, reach, Navigation.GroundLayers))
             drop.Life = (hit.Distance - SkyAbove) / speed;
         return drop.Life > 0;
     }

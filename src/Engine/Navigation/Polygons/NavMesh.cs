@@ -86,7 +86,7 @@ sealed class NavMesh
         if (recut.Count > 0) Version++;
     }
 
-    /// <summary>The place of somebody, from any point between his feet and his chest. Mostly it is right below, and found at once.</summary>
+    /// <summary>The place of somebody, from any point between his feet and his chest. Mostly it is found at once, right below.</summary>
     public NavPlace Under(Vector3 point, float radius, int areas)
     {
         const float Chest = 1.3f, RightBelow = 0.2f;

@@ -11,7 +11,8 @@ public class ClothDef
 
     public SceneObject[] levels => [lod0, lod1, lod2];
 
-    public bool[] getIsVertInside(int bodyLodIndex) => bodyLodIndex switch { 0 => lod0BodyIsInside, 1 => lod1BodyIsInside, _ => lod2BodyIsInside };
+    public bool[] getIsVertInside(int bodyLodIndex) =>
+        bodyLodIndex switch { 0 => lod0BodyIsInside, 1 => lod1BodyIsInside, _ => lod2BodyIsInside };
 
     public void setIsVertInside(int bodyLodIndex, bool[] flags)
     {
@@ -53,7 +54,8 @@ public class SimpleClothSystem : Component
     public override void OnFirstFrame() => setRandomClothing();
 
     public SceneObject getMainBodyLOD(int i) => i switch { 0 => mainBodyLOD0, 1 => mainBodyLOD1, _ => mainBodyLOD2 };
-    public Mesh getOriginalMesh(int i) => i switch { 0 => mainBodyOriginalMeshLOD0, 1 => mainBodyOriginalMeshLOD1, _ => mainBodyOriginalMeshLOD2 };
+    public Mesh getOriginalMesh(int i) =>
+        i switch { 0 => mainBodyOriginalMeshLOD0, 1 => mainBodyOriginalMeshLOD1, _ => mainBodyOriginalMeshLOD2 };
 
     public void setRandomClothing()
     {
@@ -97,7 +99,8 @@ public class SimpleClothSystem : Component
     [EditorAction]
     public void fFillLods()
     {
-        foreach (var cloth in wardrobe) (cloth.lod1, cloth.lod2) = (Object.Child(cloth.lod0.Name[..^1] + 1), Object.Child(cloth.lod0.Name[..^1] + 2));
+        foreach (var cloth in wardrobe)
+            (cloth.lod1, cloth.lod2) = (Object.Child(cloth.lod0.Name[..^1] + 1), Object.Child(cloth.lod0.Name[..^1] + 2));
     }
 
     [EditorAction]

@@ -79,7 +79,8 @@ public static class MeshTJunctionFixer
     /// point lies on an old one, so triangles that are done stay done.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static int[] split(int[] triangles, PointGrid corners, List<Vector3> pos, List<Between> added, float offLine, int limit, ref int totalFixed)
+    static int[] split(int[] triangles, PointGrid corners, List<Vector3> pos, List<Between> added, float offLine, int limit,
+        ref int totalFixed)
     {
         var waiting = new List<int>(triangles);
         var done = new List<int>(triangles.Length);

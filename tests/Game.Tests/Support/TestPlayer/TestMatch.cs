@@ -58,7 +58,7 @@ public sealed class TestMatch
         if (mode == GameMode.SoloSurvivalPlayerVsAll_Rounds) MapDef.chosenTeam = AI_Team.Defenders;
         if (mode == GameMode.TeamDeathMatch_Endless) (MapDef.chosenTeam, MapDef.setting_playerTeamCount) = (AI_Team.Attackers, 3);
         if (mode == GameMode.TeamDeathMatch_Round) MapDef.chosenTeam = AI_Team.Attackers;
-        if (mode is GameMode.BombDisarm or GameMode.Melee1vs1) MapDef.curMode = GameMode.NotSet;        // a mission: its map names mode and team
+        if (mode is GameMode.BombDisarm or GameMode.Melee1vs1) MapDef.curMode = GameMode.NotSet;        // the map names mode and team
     }
 
     /// <summary>Runs until the scene that was asked for is ready, and answers the offer that it begins with.</summary>

@@ -48,7 +48,8 @@ public partial class VxBehaviourPed
         AITargetBase.sortByDistanceTo(near, here);
         foreach (var each in near)
         {
-            if (each == ai || each is not VxThirdPersonAI person || person.getTopBeh() is not VxBehaviourPed { state: PedState.Normal } other
+            if (each == ai || each is not VxThirdPersonAI person
+                || person.getTopBeh() is not VxBehaviourPed { state: PedState.Normal } other
                 || !NavDistanceUtil.IsNavReachable(person.Object.Position, here, NavDistanceUtil.MASK_PEDWALK)) continue;
             other.startWalkToAndTalkTo(this);
             startWalkToAndTalkTo(other);
@@ -99,7 +100,7 @@ public partial class VxBehaviourPed
         ai.playAnimOnce(gestures[prevTorsoTalk - 1]);
     }
 
-    /// <summary>The animator forgets the gesture, so he must not wait for its end; and he must set off again, or he stands for good.</summary>
+    /// <summary>The animator forgets the gesture, so he must set off again without waiting for its end, or he stands for good.</summary>
     void handleTalkInterrupted()
     {
         ai.stopPlayOnce();

@@ -2,7 +2,7 @@ namespace Pellan.Game;
 
 public enum PlayerWanderType { OnlyWander, RandomAttack }
 
-/// <summary>A walker without a body, from one end of the town to the other. The player is carried along above it: see his movingAs.</summary>
+/// <summary>A walker without a body, from end to end of the town. The player is carried along above it: see his movingAs.</summary>
 [Needs<NavAgent>]
 public class StandAloneNavAgentPedWander : Component
 {

@@ -13,7 +13,8 @@ static class HealthBuiltIns
         Does("setHealth(object, health)", setHealth)
             .Warns(FewerThan(2), "requires 2 args").Warns(Absent(0), "requires NON-null object")
             .Warns(Absent(1), "requires NON-null heatlh value").Skips(new(a => a.array(0) != null)).WantsNonNullObject(),
-        Tells("isPlayer(object)", a => MovementControllerTarnwick.Singleton && a.sceneObject(0) == MovementControllerTarnwick.Singleton.Object)
+        Tells("isPlayer(object)",
+                a => MovementControllerTarnwick.Singleton && a.sceneObject(0) == MovementControllerTarnwick.Singleton.Object)
             .WantsNonNullObject(),
         Gives("getTeam(object)", a => a.part<AITargetBase>(0) is var x && x ? x.team.ToString() : "").NeedsObject(0),
         Does("setTeam(object, team)", a => a.part<AITargetBase>(0).setTeam(a.text(1)))

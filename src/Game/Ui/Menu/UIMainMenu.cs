@@ -180,7 +180,7 @@ public partial class UIMainMenu : Published<UIMainMenu>
         };
         if (text == null) return;
         UIPanelNotifications.AddNotification(text, Color.White, FontStyle.Normal);
-        MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, text, null);
+        MessageBoxYesNoAd.inform(text);
     }
 
     /// <summary>Shows a window in place of the menu. False when the scene has no such window.</summary>

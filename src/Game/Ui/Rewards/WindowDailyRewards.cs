@@ -66,7 +66,7 @@ public class WindowDailyRewards : Published<WindowDailyRewards>
         int index = rewards.IndexOf(card);
         if (card.isLocked())
         {
-            tell("This reward is not ready yet, please try again later!");
+            MessageBoxYesNoAd.inform("This reward is not ready yet, please try again later!");
             Log.Info("Clicked locked reward!");
         }
         else if (index != nextRewardID) Log.Info(index < nextRewardID ? "Already taken reward." : "Reward not yet ready.");
@@ -92,10 +92,10 @@ public class WindowDailyRewards : Published<WindowDailyRewards>
         {
             case MyAdResult.Finished:
                 giveReward();
-                tell("You have received the daily reward now!");
+                MessageBoxYesNoAd.inform("You have received the daily reward now!");
                 break;
-            case MyAdResult.Failed: tell("Video not available right now, please try again later!"); break;
-            case MyAdResult.Skipped: tell("Video canceled by user!"); break;
+            case MyAdResult.Failed: MessageBoxYesNoAd.inform("Video not available right now, please try again later!"); break;
+            case MyAdResult.Skipped: MessageBoxYesNoAd.inform("Video canceled by user!"); break;
         }
     }
 
@@ -107,8 +107,6 @@ public class WindowDailyRewards : Published<WindowDailyRewards>
         Preferences.Set(NextTime, DateTime.Now.AddDays(1).ToBinary().ToString(CultureInfo.InvariantCulture));
         updateElapsedTime();
     }
-
-    static void tell(string text) => MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, text, null);
 
     static int readNextCard() => Preferences.Get(NextCard, 0) is >= 0 and < 5 and var known ? known : 0;
 

@@ -40,6 +40,9 @@ public class MessageBoxYesNoAd : Published<MessageBoxYesNoAd>
         else Log.Info("MessageBoxYesNoAd::showMessageBox: Singleton is null");
     }
 
+    /// <summary>A notice that asks nothing.</summary>
+    public static void inform(string text) => showMessageBox(MsgBoxType.Info, text, null);
+
     public static void hideMessageBox()
     {
         if (Singleton) Singleton.setVisible(false);

@@ -59,7 +59,7 @@ public class UIShopMenu : Published<UIShopMenu>
         var def = chosen.itemDef;
         if (!canAfford(chosen))
         {
-            MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, "You don't have enough Coins.", null);
+            MessageBoxYesNoAd.inform("You don't have enough Coins.");
             return;
         }
         CoinsSystem.buyVal(def.price);

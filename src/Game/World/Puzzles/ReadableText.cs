@@ -16,6 +16,6 @@ public class ReadableText : PuzzlePart
     public void onPlayerUse()
     {
         AddNotification($"You read: {stringVal}.", Color.White, FontStyle.BoldAndItalic);
-        MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, $"You read: {stringVal}", null);
+        MessageBoxYesNoAd.inform($"You read: {stringVal}");
     }
 }

@@ -70,7 +70,7 @@ public class UIViewManyLevels : Published<UIViewManyLevels>
         if (result != MyAdResult.Finished || !item) return;
         unlockLevel(item.internalNumber);
         item.refreshLockState();
-        MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, "Level unlocked!", null);
+        MessageBoxYesNoAd.inform("Level unlocked!");
     }
 
     UIViewManyLevel_Item addLevelItemInternal()

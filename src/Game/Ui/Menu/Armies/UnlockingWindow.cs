@@ -18,7 +18,7 @@ public abstract class UnlockingWindow<T>(MsgBoxType question, string ware) : Pub
     public void onMSGBox_Yes(MsgBoxType kind)
     {
         if (CoinsSystem.buyVal(askedAbout.getPrice())) unlock($"{ware} unlocked!");
-        else inform("Sorry, you don't have enough coins!");
+        else MessageBoxYesNoAd.inform("Sorry, you don't have enough coins!");
     }
 
     public void onMSGBox_Ad(MsgBoxType kind) => MyAdsLib.showRewardVideo(adUnlockHandler);
@@ -28,8 +28,8 @@ public abstract class UnlockingWindow<T>(MsgBoxType question, string ware) : Pub
         switch (result)
         {
             case MyAdResult.Finished: unlock($"{ware} unlocked for totally free today!"); break;
-            case MyAdResult.Skipped: inform("Unlock canceled by user!"); break;
-            case MyAdResult.Failed: inform("Video not available right now, please try again later!"); break;
+            case MyAdResult.Skipped: MessageBoxYesNoAd.inform("Unlock canceled by user!"); break;
+            case MyAdResult.Failed: MessageBoxYesNoAd.inform("Video not available right now, please try again later!"); break;
         }
     }
 
@@ -42,8 +42,6 @@ public abstract class UnlockingWindow<T>(MsgBoxType question, string ware) : Pub
     void unlock(string notice)
     {
         askedAbout.unlockNow();
-        inform(notice);
+        MessageBoxYesNoAd.inform(notice);
     }
-
-    static void inform(string text) => MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, text, null);
 }

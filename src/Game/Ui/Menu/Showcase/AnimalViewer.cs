@@ -74,7 +74,7 @@ public class AnimalViewer : Published<AnimalViewer>
         if (kind != MsgBoxType.BuyAnimal) return;
         bool paid = CoinsSystem.buyVal(getAnimalPrice());
         if (paid) unlockCurrentAnimal();
-        inform(paid ? "Animal unlocked!" : "Sorry, you don't have enough coins!");
+        MessageBoxYesNoAd.inform(paid ? "Animal unlocked!" : "Sorry, you don't have enough coins!");
     }
 
     public void onMSGBox_No(MsgBoxType kind) { }
@@ -90,12 +90,10 @@ public class AnimalViewer : Published<AnimalViewer>
         {
             case MyAdResult.Finished when Singleton:
                 Singleton.unlockCurrentAnimal();
-                inform("Animal unlocked for totally free today!");
+                MessageBoxYesNoAd.inform("Animal unlocked for totally free today!");
                 break;
-            case MyAdResult.Skipped: inform("Unlock canceled by user!"); break;
-            case MyAdResult.Failed: inform("Video not available right now, please try again later!"); break;
+            case MyAdResult.Skipped: MessageBoxYesNoAd.inform("Unlock canceled by user!"); break;
+            case MyAdResult.Failed: MessageBoxYesNoAd.inform("Video not available right now, please try again later!"); break;
         }
     }
-
-    static void inform(string text) => MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, text, null);
 }

@@ -103,7 +103,7 @@ public partial class UINewSelect
     {
         int price = getCurrentThingPrice();
         if (CoinsSystem.buyVal(price)) unlockCurrentItem();
-        else MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, $"Sorry, you don't have enough coins. You need {price}.", null);
+        else MessageBoxYesNoAd.inform($"Sorry, you don't have enough coins. You need {price}.");
     }
 
     void unlockIfWatched(MyAdResult result)

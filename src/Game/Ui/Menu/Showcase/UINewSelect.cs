@@ -47,7 +47,7 @@ public partial class UINewSelect : Published<UINewSelect>
     {
         var arena = currentArenaDef ?? (Singleton ? Singleton.arenas.FirstOrDefault() : null);
         if (arena != null) UICanvasLoadingScreen.showLoadingScreenAndLoadScene(arena.sceneName);
-        else MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, "There is no arena to play in.", null);
+        else MessageBoxYesNoAd.inform("There is no arena to play in.");
     }
 
     public void setPlayerSkinnerVisualsFromSettings()

@@ -138,20 +138,20 @@ public class UICampagain : Published<UICampagain>, IMapDownloadedListener
     public void unlockLevelCallback(MyAdResult result)
     {
         Log.Info($"UICampagain::unlockLevelCallback: {result}!");
-        if (result == MyAdResult.Failed) tell("Ad not available now, please try again later!");
-        if (result == MyAdResult.Skipped) tell("Ad skipped!");
+        if (result == MyAdResult.Failed) MessageBoxYesNoAd.inform("Ad not available now, please try again later!");
+        if (result == MyAdResult.Skipped) MessageBoxYesNoAd.inform("Ad skipped!");
         if (result != MyAdResult.Finished || !chosen) return;
         if (chosen.type == CampagainElementType.Level) beginDownloadingLastClickedMap();
         else
         {
-            tell("Mode unlocked for this session!");
+            MessageBoxYesNoAd.inform("Mode unlocked for this session!");
             chosen.setLocked(false);
         }
     }
 
     public void beginDownloadingLastClickedMap()
     {
-        tell("Level unlocked, please wait for download to finish!");
+        MessageBoxYesNoAd.inform("Level unlocked, please wait for download to finish!");
         UICanvasAssetDownload.beginDownloadMap(chosen.map, this);
     }
 
@@ -167,6 +167,4 @@ public class UICampagain : Published<UICampagain>, IMapDownloadedListener
         (MapDef.curMode, MapDef.setting_playerTeamCount, MapDef.setting_enemyTeamCount) = (mode, 0, 0);
         UICanvasLoadingScreen.showLoadingScreenAndLoadScene(scene);
     }
-
-    static void tell(string text) => MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, text, null);
 }

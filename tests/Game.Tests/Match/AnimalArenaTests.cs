@@ -134,17 +134,17 @@ public class AnimalArenaTests : MatchTest
     public void ABoughtAnimalStaysChosenAndIsTheOneHePlays()
     {
         openMenu();
-        clicks("btnAnimals btnPrevAnimal btnLock btnYes");
+        Clicks("btnAnimals", "btnPrevAnimal", "btnLock", "btnYes");
         Assert.Equal(("AN_Penguin", "100C"), (shown, UIAnimalSelect.Singleton.lockPrice.Value));
         Assert.Equal("Sorry, you don't have enough coins!", question);
-        clicks("btnYes btnLeaveAnimals");
+        Clicks("btnYes", "btnLeaveAnimals");
         Assert.Equal("AN_Cat", shown);
 
         CoinsSystem.addCoins(130);
-        clicks("btnAnimals btnNextAnimal btnLock btnYes btnYes btnNextAnimal btnLock btnAd");
+        Clicks("btnAnimals", "btnNextAnimal", "btnLock", "btnYes", "btnYes", "btnNextAnimal", "btnLock", "btnAd");
         Assert.Equal(("Animal unlocked for totally free today!", 30), (question, CoinsSystem.getTotal()));
         Assert.False(UIAnimalSelect.Singleton.lockIcon.Active);
-        clicks("btnYes btnNextAnimal btnLeaveAnimals");
+        Clicks("btnYes", "btnNextAnimal", "btnLeaveAnimals");
 
         openMenu();
         Assert.Equal("AN_Chicken", shown);
@@ -175,18 +175,5 @@ public class AnimalArenaTests : MatchTest
     {
         Scenes.Load("MainMenu");
         wait(1);
-    }
-
-    static void clicks(string names)
-    {
-        foreach (string name in names.Split(' ')) Click(name);
-    }
-
-    static void hold(string key, float seconds)
-    {
-        Input.Post(InputEvent.Down(key));
-        wait(seconds);
-        Input.Post(InputEvent.Up(key));
-        Frames();
     }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Pellan.Engine;
 
 namespace Pellan.Game.Tests;
 
@@ -29,11 +28,6 @@ public class DesertTownTests : GameTest
     public void Soldiers_have_short_ways_through_the_streets_over_the_roofs_and_along_the_canal()
     {
         TestMatch.Begin("Map_DesertTown", GameMode.TrainingWithTargetsOnAnyMap);
-        var path = new NavPath();
-        Assert.All(ways, way =>
-        {
-            Assert.True(Navigation.FindPath(way.from, way.to, path) && path.Status == NavPathStatus.Complete, $"no way {way.name}");
-            Assert.True(path.Length < way.metres, $"the way {way.name} is {path.Length:0} m long");
-        });
+        Measures.AssertShortWays(ways);
     }
 }

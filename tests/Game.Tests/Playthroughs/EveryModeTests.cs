@@ -57,11 +57,6 @@ public class EveryModeTests : GameTest
         Assert.DoesNotContain(log, x => x.StartsWith("Error"));
     }
 
-    static void Clicks(params string[] names)
-    {
-        foreach (string name in names) Click(name);
-    }
-
     static void Battle(int place, GameMode mode)
     {
         var map = UIMainMenu.Singleton.map;

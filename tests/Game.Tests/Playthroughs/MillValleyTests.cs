@@ -1,5 +1,4 @@
 using System.Numerics;
-using Pellan.Engine;
 
 namespace Pellan.Game.Tests;
 
@@ -23,12 +22,7 @@ public class MillValleyTests : GameTest
     public void Soldiers_have_short_ways_over_the_water_and_up_all_stairs_and_the_player_can_follow_them()
     {
         TestMatch.Begin("Map_Village", GameMode.TrainingWithTargetsOnAnyMap);
-        var path = new NavPath();
-        Assert.All(ways, way =>
-        {
-            Assert.True(Navigation.FindPath(way.from, way.to, path) && path.Status == NavPathStatus.Complete, $"no way {way.name}");
-            Assert.True(path.Length < way.metres, $"the way {way.name} is {path.Length:0} m long");
-        });
+        Measures.AssertShortWays(ways);
 
         var tester = new TestPlayer { FrameSeconds = 0.04 };
         Assert.All(ways[..2], way => Assert.True(tester.WalkTo(way.to), $"{way.name} he gets as far as {tester.Feet}"));

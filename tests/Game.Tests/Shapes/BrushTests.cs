@@ -1,5 +1,6 @@
 using System.Numerics;
 using Pellan.Geometry;
+using static Pellan.Game.Tests.Measures;
 
 namespace Pellan.Game.Tests;
 
@@ -31,15 +32,6 @@ public class BrushTests : GameTest
     {
         brush.CreateMesh();
         return Assert.Single(brush.Object.Children, x => x.Name == "SidesObject").Get<MeshRenderer>();
-    }
-
-    /// <summary>What a closed mesh encloses.</summary>
-    static float Volume(Mesh mesh)
-    {
-        float sum = 0;
-        foreach (int[] t in mesh.Triangles.Chunk(3))
-            sum += Vector3.Dot(mesh.Positions[t[0]], Vector3.Cross(mesh.Positions[t[1]], mesh.Positions[t[2]])) / 6;
-        return sum;
     }
 
     [Theory]

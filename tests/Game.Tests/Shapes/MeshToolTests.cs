@@ -1,5 +1,6 @@
 using System.Numerics;
 using Pellan.Geometry;
+using static Pellan.Game.Tests.Measures;
 
 namespace Pellan.Game.Tests;
 
@@ -21,14 +22,6 @@ public class MeshToolTests : GameTest
     {
         List<Material> materials = [];
         return brush.getMesh(ref materials);
-    }
-
-    static float Volume(Mesh mesh)
-    {
-        float sum = 0;
-        foreach (int[] t in mesh.Triangles.Chunk(3))
-            sum += Vector3.Dot(mesh.Positions[t[0]], Vector3.Cross(mesh.Positions[t[1]], mesh.Positions[t[2]])) / 6;
-        return sum;
     }
 
     /// <summary>The first corner in the middle of an edge, looked for everywhere.</summary>

@@ -19,4 +19,12 @@ public abstract class LevelTest : FloorTest
         Frames();
         return lines;
     }
+
+    /// <summary>Presses the use button. What he is told comes back, with a bar between the lines.</summary>
+    protected string use()
+    {
+        Frames(2);
+        press(ButtonAction.Use);
+        return string.Join('|', told());
+    }
 }

@@ -94,6 +94,11 @@ public abstract class GameTest : IDisposable
         Drag(target, 0);
     }
 
+    protected static void Clicks(params string[] names)
+    {
+        foreach (string name in names) Click(name);
+    }
+
     /// <summary>Presses an element in its middle and lets it go so many of its widths further to the right.</summary>
     protected static void Drag(SceneObject target, float widths)
     {

@@ -47,6 +47,14 @@ public abstract class SoldierTest : GameTest
 
     protected static void wait(float seconds) => Frames((int)(seconds * 50));
 
+    protected static void hold(string key, float seconds)
+    {
+        Input.Post(InputEvent.Down(key));
+        wait(seconds);
+        Input.Post(InputEvent.Up(key));
+        Frames();
+    }
+
     protected static void until(Func<bool> reached, float seconds,
         [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(reached))] string what = null)
     {

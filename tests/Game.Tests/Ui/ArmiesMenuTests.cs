@@ -29,11 +29,6 @@ public class ArmiesMenuTests : GameTest
         Frames(40);
     }
 
-    static void Clicks(params string[] names)
-    {
-        foreach (string name in names) Click(name);
-    }
-
     /// <summary>The scene that a button opens, or else the complaint about it.</summary>
     string Starts(SceneObject button)
     {

@@ -40,11 +40,6 @@ public class ShowcaseTests : GameTest
         Frames(40);
     }
 
-    static void Clicks(string names)
-    {
-        foreach (string name in names.Split(' ')) Click(name);
-    }
-
     static void Press(Component row, string button) => Drag(row.Object.Child(button), 0);
 
     static void OpenStands(ProjectName edition)
@@ -60,11 +55,11 @@ public class ShowcaseTests : GameTest
     [Fact]
     public void A_new_skin_is_kept_or_given_up_before_he_may_leave()
     {
-        Clicks("btnCharacter btnFollowing btnFollowing btnFollowing btnBackToMenu");
+        Clicks("btnCharacter", "btnFollowing", "btnFollowing", "btnFollowing", "btnBackToMenu");
         Assert.Equal(("Your Robot:Skin 3", "Do you want to change your skin for totally free today?"), (Shown, Question));
         Clicks("btnNo");
         Assert.Equal("Your Robot:Skin 0", Shown);
-        Clicks("btnBackToMenu btnCharacter btnPrevious btnEnter btnYes");
+        Clicks("btnBackToMenu", "btnCharacter", "btnPrevious", "btnEnter", "btnYes");
         int last = Window.playerSkinner.mats.Count - 1;
         Assert.Equal(last, Settings.getPlayerSkin());
         Clicks("btnEnter");
@@ -86,9 +81,9 @@ public class ShowcaseTests : GameTest
         Key("Escape");
         Frames(120);
         Assert.True(Vector3.Distance(camera.Position, start) < 1);
-        Clicks("btnArena btnPrevious");
+        Clicks("btnArena", "btnPrevious");
         Assert.Equal(("Select Arena:Arena 1", false), (Shown, ring.visualInstance.Active));
-        Clicks("btnFollowing btnEnter");
+        Clicks("btnFollowing", "btnEnter");
         Assert.Equal(("Map_Arena_1", GameMode.ArenaDeathmatch, 116), (Scenes.Active.Name, MapDef.curMode, MapDef.setting_timeLeft));
     }
 
@@ -98,7 +93,7 @@ public class ShowcaseTests : GameTest
     [InlineData("40", null, "0", null, 40, 30)]
     public void Typed_and_stepped_numbers_reach_the_match(string players, string first, string time, string second, int foes, int seconds)
     {
-        Clicks("btnCharacter btnSettings");             // no arena has been shown yet
+        Clicks("btnCharacter", "btnSettings");             // no arena has been shown yet
         Key("Escape");
         Clicks("btnSettings");
         Assert.Equal(2, World.All<UIGamePrefsInteger>().Count());
@@ -113,7 +108,7 @@ public class ShowcaseTests : GameTest
     public void Without_any_arena_he_is_told_so()
     {
         Window.arenas = [];
-        Clicks("btnArena btnFollowing btnPrevious btnEnter");
+        Clicks("btnArena", "btnFollowing", "btnPrevious", "btnEnter");
         Assert.Equal("There is no arena to play in.", Question);
     }
 
@@ -122,7 +117,7 @@ public class ShowcaseTests : GameTest
     {
         var before = (MapDef_Kestrove.arenaType, MapDef_Kestrove.arenaSize);
         CurrentProjectName.current = ProjectName.ProjKestrove;
-        Clicks("btnArena btnSettings");
+        Clicks("btnArena", "btnSettings");
         Frames();
         (SetUp.set_shape.dd.Value, SetUp.set_arenaSize.field.Value) = (2, "2");
         SetUp.onClickedPlay();
@@ -138,7 +133,7 @@ public class ShowcaseTests : GameTest
         OpenStands(ProjectName.ProjVantor);
         UIMainMenu.Singleton.onClickedWeapon();
         Assert.False(Window.playerModel.cur);
-        Clicks("btnFollowing Lock btnYes");
+        Clicks("btnFollowing", "Lock", "btnYes");
         Assert.Equal("Sorry, you don't have enough coins. You need 50.", Question);
         var rifle = Window.playerWeapon.cur;
         Assert.Equal((ItemType.WP_Assault, new Vector3(4, 1, 0)), (rifle.Get<Weapon>().itemType, rifle.Position));
@@ -147,7 +142,7 @@ public class ShowcaseTests : GameTest
             string.Join(' ', Window.panelNameValues.rows.Select(x => x.txtName.Value + x.txtValue.Value)));
 
         CoinsSystem.addCoins(60);
-        Clicks("btnYes Lock btnYes");
+        Clicks("btnYes", "Lock", "btnYes");
         Assert.Equal((10, 4, false), (CoinsSystem.getTotal(), Preferences.Get("SelectedWeapon", 0), Window.lockIcon.Object.Active));
         Clicks("btnFollowing");
         Assert.False(rifle || Window.playerWeapon.cur);
@@ -164,7 +159,7 @@ public class ShowcaseTests : GameTest
         Assert.Equal("Your Character: Peasant", Shown);
         Clicks("btnPrevious");
         Assert.Equal(("Your Character: Knight", "500C"), (Shown, Window.lockIcon.txt.Value));
-        Clicks("Lock btnAd btnFollowing");
+        Clicks("Lock", "btnAd", "btnFollowing");
         Assert.True(Window.playerModel.cur.hasWeapon(ItemType.WP_BaseballBat));
         Clicks("btnBackToMenu");
         Assert.Equal(CharType.Knight, World.All<VxThirdPersonAI>().Single().charType);

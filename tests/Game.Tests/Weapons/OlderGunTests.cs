@@ -14,14 +14,6 @@ public class OlderGunTests : SoldierTest
         until(() => player.hasAny(ItemType.Grenade), 1);
     }
 
-    static void hold(string key, float seconds)
-    {
-        Input.Post(InputEvent.Down(key));
-        wait(seconds);
-        Input.Post(InputEvent.Up(key));
-        Frames();
-    }
-
     static void raise(ItemType type)
     {
         player.activateWeapon(type);

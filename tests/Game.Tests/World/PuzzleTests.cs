@@ -20,13 +20,6 @@ public class PuzzleTests : LevelTest
         return made;
     }
 
-    string use()
-    {
-        Frames(2);
-        press(ButtonAction.Use);
-        return string.Join('|', told());
-    }
-
     [Fact]
     public void A_slot_gives_its_item_and_takes_it_back_and_the_wire_is_live_while_it_is_in()
     {

@@ -41,13 +41,6 @@ public class ToolObstacleTests : LevelTest
         return string.Join('|', told());
     }
 
-    string use()
-    {
-        Frames(2);
-        press(ButtonAction.Use);
-        return string.Join('|', told());
-    }
-
     public static readonly TheoryData<Func<ToolObstacle>, ItemType, string, int, string> Obstacles = new()
     {
         { () => put<InteractionableCuttableGrid>(ahead, size), ItemType.WireCutter, "It seems that you can cut", 4,

@@ -17,7 +17,7 @@ static class ArenasBench
     public static void Run(string scene)
     {
         BattlesBench.Prepare();
-        Console.WriteLine($"{scene,-64} {"measured",10} {"target",10}");
+        Head(scene);
         Match(new(scene, GameMode.ArenaDeathmatch, 1, true));
         Match(new(scene, GameMode.ArenaPlayerVersusAll, 1, true));
     }

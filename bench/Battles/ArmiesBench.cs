@@ -34,7 +34,7 @@ static class ArmiesBench
         bool IsWanted(string check, bool suits) => words.Contains(check) || suits && words.All(x => x.Contains('='));
         var wishes = new Wishes(words);
 
-        Console.WriteLine($"{scene,-64} {"measured",10} {"target",10}");
+        Head(scene);
         if (IsWanted("rounds", levels.Count == 0)) Rounds(scene, wishes.Number("seeds", 20), wishes.Number("size", 8));
         if (IsWanted("speed", levels.Count == 0)) Speed(scene);
         if (IsWanted("sniper", levels.Count > 0)) Sniper(levels);

@@ -44,7 +44,7 @@ static class BattlesBench
         var wishes = new Wishes(words);
 
         var trial = new Trial(scene, GameMode.NotSet, wishes.Number("seeds", 10), !words.Contains("pistol"));
-        Console.WriteLine($"{scene,-64} {"measured",10} {"target",10}");
+        Head(scene);
         foreach (var (name, check) in once)
             if (IsWanted(name)) check(trial);
         if (inEachMode.Keys.Any(IsWanted))
@@ -54,7 +54,7 @@ static class BattlesBench
                 foreach (var (name, check) in inEachMode)
                     if (IsWanted(name)) check(trial with { Mode = mode });
             }
-        Trial.Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
+        Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
     }
 
     public static void Prepare()
@@ -67,6 +67,6 @@ static class BattlesBench
 
     static void PrintError(LogLevel level, string text)
     {
-        if (level == LogLevel.Error && Log.Errors + Log.Exceptions < 20) Trial.Remark(text);
+        if (level == LogLevel.Error && Log.Errors + Log.Exceptions < 20) Remark(text);
     }
 }

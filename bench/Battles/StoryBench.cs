@@ -24,7 +24,7 @@ static class StoryBench
         if (folder != null && !Window.Open("Bench", 960, 540, offscreen: true)) return;
         BattlesBench.Prepare();
         var trial = new Trial(TestStory.SceneOf(level), GameMode.CustomScriptableMode, wishes.Number("seeds", 5), false);
-        Console.WriteLine($"{trial.Scene,-64} {"measured",10} {"target",10}");
+        Head(trial.Scene);
         if (folder != null) Pictures(level, trial, Directory.CreateDirectory(folder).FullName);
         else
         {

@@ -19,11 +19,6 @@ record Trial(string Scene, GameMode Mode, int Seeds, bool TakesBonus)
     public bool HasEnemies => Mode is not (GameMode.Training or GameMode.TrainingWithTargetsOnAnyMap);
     public bool IsEscape => Mode is GameMode.EscapeStealth or GameMode.EscapeAny;
 
-    public static void Row(string name, double measured, string target) =>
-        Console.WriteLine($"  {name,-62} {measured,10:0.##} {target,10}");
-
-    public static void Remark(string text) => Console.WriteLine($"      {text}");
-
     public void Open(int seed = 1, int difficulty = Medium)
     {
         Rng.Seed(seed);

@@ -29,7 +29,7 @@ static class CarDamageBench
         Wait(0.5f);
         double rehearsal = ThreadClock.Now - start;
         Wait(2);
-        Console.WriteLine($"{"",-60} {"measured",10} {"target",10}");
+        Head();
         Row("the rehearsal behind the loading cover, ms", rehearsal, "");
         SetUp();
         Grenades("ten grenades, 10 cars, 30 fallen, first time");
@@ -100,13 +100,5 @@ static class CarDamageBench
         for (int i = 0; i < seconds * FramesASecond; i++) Frame();
     }
 
-    /// <summary>Milliseconds of the game's own thread.</summary>
-    static double Frame()
-    {
-        double start = ThreadClock.Now;
-        Loop.Frame(1.0 / FramesASecond);
-        return ThreadClock.Now - start;
-    }
-
-    static void Row(string name, double measured, string target) => Console.WriteLine($"{name,-60} {measured,10:0.##} {target,10}");
+    static double Frame() => ThreadClock.Frame(1.0 / FramesASecond);
 }

@@ -24,7 +24,7 @@ static class DrivingBench
         SceneFiles.Add("Driving", Scene);
         Loop.Start("Driving");
         while (!MapDef.bGameReady) Loop.Frame(Time.Step);
-        Console.WriteLine($"{"",-56} {"measured",10} {"target",10}");
+        Head();
         var empty = Measure();
 
         var parked = Enumerable.Range(0, Parked).Select(i => Make(i % 20 * 6 - 60, 60 + i / 20 * 10)).ToList();
@@ -61,6 +61,4 @@ static class DrivingBench
         for (int i = 0; i < Steps; i++) Loop.Frame(Time.Step);
         return ((ThreadClock.Now - start) / Steps, (double)(GC.GetAllocatedBytesForCurrentThread() - bytes) / Steps);
     }
-
-    static void Row(string name, double measured, string target) => Console.WriteLine($"{name,-56} {measured,10:0.###} {target,10}");
 }

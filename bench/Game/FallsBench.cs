@@ -30,11 +30,11 @@ static class FallsBench
         for (int round = 0; round < Rounds; round++) Fall(gaps, seconds);
         gaps.Sort();
         seconds.Sort();
-        Console.WriteLine($"{$"{gaps.Count} shot on stairs",-64} {"measured",10} {"target",10}");
-        Trial.Row($"those whose trunk lies more than {Off} m off the steps", gaps.Count(x => x > Off), "0");
-        Trial.Row("the widest gap, m", gaps[^1], "");
-        Trial.Row("seconds until nine in ten sleep", seconds[seconds.Count * 9 / 10], "");
-        Trial.Row("  and the last", seconds[^1], "");
+        Head($"{gaps.Count} shot on stairs");
+        Row($"those whose trunk lies more than {Off} m off the steps", gaps.Count(x => x > Off), "0");
+        Row("the widest gap, m", gaps[^1], "");
+        Row("seconds until nine in ten sleep", seconds[seconds.Count * 9 / 10], "");
+        Row("  and the last", seconds[^1], "");
     }
 
     static void Fall(List<float> gaps, List<float> seconds)

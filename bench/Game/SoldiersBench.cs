@@ -16,7 +16,7 @@ static class SoldiersBench
         SceneFiles.Add("Battle", Battle.Scene);
         Loop.Start("Battle");
         while (!MapDef.bGameReady) Frame();
-        Console.WriteLine($"{"",-52} {"measured",10} {"target",10}");
+        Head();
         for (int i = 0; i < 5 * FramesASecond; i++) Frame();
         Blanks(Fight());
         AITargetBase.removeAllAIs();
@@ -125,6 +125,4 @@ static class SoldiersBench
     static double Median() => Enumerable.Range(0, 1201).Select(_ => Frame()).Order().ElementAt(600);
 
     static double Frame() => SpeedChecks.TimedFrame(1.0 / FramesASecond);
-
-    static void Row(string name, double measured, string target) => Console.WriteLine($"{name,-52} {measured,10:0.##} {target,10}");
 }

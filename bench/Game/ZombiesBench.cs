@@ -18,7 +18,7 @@ static class ZombiesBench
         App.Simulated = true;
         ComponentTypes.Register(typeof(MapDef).Assembly);
         Loop.Start("MainMenu_Pellan");
-        Console.WriteLine($"{"",-60} {"measured",10} {"target",10}");
+        Head();
         LongNight();
         Crowd();
         Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
@@ -85,13 +85,5 @@ static class ZombiesBench
 
     static int CountBelow(SceneObject o) => 1 + o.Children.Sum(CountBelow);
 
-    /// <summary>Milliseconds of the game's own thread.</summary>
-    static double Frame()
-    {
-        double start = ThreadClock.Now;
-        Loop.Frame(1.0 / FramesASecond);
-        return ThreadClock.Now - start;
-    }
-
-    static void Row(string name, double measured, string target) => Console.WriteLine($"{name,-60} {measured,10:0.##} {target,10}");
+    static double Frame() => ThreadClock.Frame(1.0 / FramesASecond);
 }

@@ -84,7 +84,7 @@ static class Tour
         // Neither a developer's scene without a game nor the animals' arena ever calls itself ready.
         bool waits = game.Mode is not (GameMode.NotSet or GameMode.KestroveArena);
         for (int i = 0; i < 100 || i < 500 && waits && !MapDef.bGameReady; i++) Loop.Frame(Frame);
-        if (waits && !MapDef.bGameReady) Trial.Remark($"{game} does not get ready; the scene is {Scenes.Active.Name}");
+        if (waits && !MapDef.bGameReady) Remark($"{game} does not get ready; the scene is {Scenes.Active.Name}");
         return !waits || MapDef.bGameReady;
     }
 

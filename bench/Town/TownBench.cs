@@ -25,7 +25,7 @@ static class TownBench
 
         if (IsWanted("triangles") && !Window.Open("Bench", 320, 180, offscreen: true)) return;
         BattlesBench.Prepare();
-        Console.WriteLine($"{town.Scene,-64} {"measured",10} {"target",10}");
+        Head(town.Scene);
         if (IsWanted("load")) SpeedChecks.Load(town);
         if (IsWanted("frames")) Frames();
         if (IsWanted("doors")) Doors();

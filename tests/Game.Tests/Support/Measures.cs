@@ -1,6 +1,5 @@
 using System.Numerics;
 
-
 namespace Pellan.Game.Tests;
 
 /// <summary>What tests want to know of meshes and maps.</summary>

@@ -15,7 +15,8 @@ public abstract class StoryTest : GameTest
     public override void Dispose()
     {
         // Every map of the build is warned of for not being in the content list.
-        var complaints = log.Where(x => x.StartsWith("Error") || x.StartsWith("Warning") && !x.Contains("no MapWrapper")).Distinct().ToList();
+        var complaints = log.Where(x => x.StartsWith("Error") || x.StartsWith("Warning") && !x.Contains("no MapWrapper"))
+            .Distinct().ToList();
         base.Dispose();
         Assert.True(complaints.Count == 0, string.Join('\n', complaints));
     }

@@ -17,12 +17,19 @@ static class TownBench
 
     public static void Run(string[] words)
     {
-        var checks = words.Where(x => !x.Contains('=')).ToList();
-        bool IsWanted(string check) => checks.Count == 0 ? check != "triangles" : checks.Contains(check);
+        bool IsWanted(string check) => words.Contains(check);
         int ValueOf(string name, int usual) => words.FirstOrDefault(x => x.StartsWith(name + "=")) is { } word
             ? int.Parse(word[(name.Length + 1)..])
             : usual;
 
+        if (words.All(x => x.Contains('=')))
+        {
+            // Each in a process of its own: the towns before would count in its memory.
+            foreach (string check in new[] { "load", "frames", "doors", "life" })
+                using (var bench = Process.Start("dotnet", [typeof(TownBench).Assembly.Location, "town", check, .. words]))
+                    bench.WaitForExit();
+            return;
+        }
         if (IsWanted("triangles") && !Window.Open("Bench", 320, 180, offscreen: true)) return;
         BattlesBench.Prepare();
         Head(town.Scene);

@@ -70,15 +70,23 @@ sealed class TownTour
     void DriveTo(Vector3 place)
     {
         if (!Player.curVeh) GetIn();
-        if (!Check(tester.DriveTo(place, Speed, seconds: 120) || !car.isAlive(), $"drive to {place:0}")) unseen.Remove(place);
-        if (!car.isAlive()) Player.exitCurrentVehicle();
+        if (tester.DriveTo(place, Speed, seconds: 120)) return;
+        if (car.isAlive())
+        {
+            List<Collider> near = [];
+            Physics.OverlapBox(Bounds.FromCenter(car.Object.Position, new(7, 0.6f, 7)), near, Layers.Mask("Default", "Vehicle"), false);
+            Check(false, $"drive to {place:0}, among {string.Join(", ", near.Select(x => x.Name).Distinct())}");
+            unseen.Remove(place);
+        }
+        else CarsWrecked++;
+        Player.exitCurrentVehicle();
+        Lifetime.DestroyNow(car.Object);
     }
 
-    /// <summary>When his car is wrecked or gone he gets a new one.</summary>
+    /// <summary>When his car is wrecked, stuck or gone he gets a new one.</summary>
     void GetIn()
     {
         if (car && car.isAlive() && Check(tester.GetIn(car), $"get into the car at {car.Object.Position:0}")) return;
-        if (car && !car.isAlive()) CarsWrecked++;
         if (car) Lifetime.Destroy(car.Object);
         var roads = RoadsManager.Singleton;
         var free = Streets.Where(x => !roads.isAnyTrafficWithinDistXZ(x, 10)).MinBy(x => Vector3.Distance(x, tester.Feet));

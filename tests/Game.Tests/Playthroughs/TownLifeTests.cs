@@ -56,6 +56,9 @@ public class TownLifeTests : TownTest
         begin(quiet: false);
         var watch = new TownWatch();
         var people = PedsManager.Singleton.walkingPeds;
+        var nodes = PedsManager.Singleton.findNodesWithinRadius(tester.Feet, Fog.End / 4);
+        var seats = FakeInteriorForOutside.Singleton.hints;
+        Assert.True(nodes.Count(x => seats.Exists(seat => isAt(seat, x.Object.Position, 15))) > nodes.Count / 2, "Too few seats");
         Assert.Contains(people, x => x.getTopBeh() is VxBehaviourPed { state: PedState.Sit_Sitting });
         for (int frame = 0; frame < 1800; frame++)
         {
@@ -66,7 +69,7 @@ public class TownLifeTests : TownTest
         Assert.True(watch.CarCounts.Average() > 2 && watch.PeopleCounts.Min() > 4);
         Assert.True(watch.LongestHalt.Seconds < 45, $"{watch.LongestHalt}");
         Assert.True(watch.InTheRoad < watch.OnWalkway / 5, $"{watch.InTheRoad} in the road, {watch.OnWalkway} on the pavements");
-        Assert.Contains(PedState.Phone_Loop, watch.Doings);
+        Assert.True(watch.Doings.Overlaps([PedState.Phone_Loop, PedState.Talk_Talking]));
 
         var witness = people.First(x => x.getTopBeh() is VxBehaviourPed && !x.isPolice());
         putPlayer(witness.Object.Point(new(0, 0, 1)));

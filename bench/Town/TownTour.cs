@@ -75,7 +75,8 @@ sealed class TownTour
         {
             List<Collider> near = [];
             Physics.OverlapBox(Bounds.FromCenter(car.Object.Position, new(7, 0.6f, 7)), near, Layers.Mask("Default", "Vehicle"), false);
-            Check(false, $"drive to {place:0}, among {string.Join(", ", near.Select(x => x.Name).Distinct())}");
+            var others = near.Where(x => !x.Object.IsBelow(car.Object) && x.Object != car.Object).Select(x => x.Name);
+            Check(false, $"drive to {place:0}; tilted by {Maths.Angle(car.Object.Up, Vector3.UnitY):0}, near {string.Join(", ", others)}");
             unseen.Remove(place);
         }
         else CarsWrecked++;

@@ -80,7 +80,7 @@ def pyramid():
 
 ASSETS = {
     'Banner_Red': Asset(partial(banner, 'madder', diamond, 'cotton'), AIRY),
-    'Banner_Green': Asset(partial(banner, 'banner_green', chevron, 'saffron'), AIRY),
+    'Banner_Blue': Asset(partial(banner, 'banner_blue', chevron, 'saffron'), AIRY),
     'Gun_Rug': Asset(gun_rug, AIRY),
     'Lantern_Line': Asset(lantern_line, AIRY),
     'Pyramid': Asset(pyramid, AIRY),

@@ -74,11 +74,11 @@ public class TowersAndSnipersTests : ArmiesTest
     public void Two_full_teams_start_out_of_each_others_sight_and_can_walk_to_all_their_spots(string scene)
     {
         TestMatch.Begin(scene, GameMode.TeamDeathMatch_Round, takesBonus: false);
-        var (reds, greens) = (Spawn.getSpawnsByType(SpawnType.AttackerSpawn), Spawn.getSpawnsByType(SpawnType.DefenderSpawn));
-        Assert.Equal((16, 16, 60), (reds.Count, greens.Count, CampSpot.campSpots.Count));
+        var (reds, blues) = (Spawn.getSpawnsByType(SpawnType.AttackerSpawn), Spawn.getSpawnsByType(SpawnType.DefenderSpawn));
+        Assert.Equal((16, 16, 60), (reds.Count, blues.Count, CampSpot.campSpots.Count));
         var eye = Vector3.UnitY * 0.4f;
-        Assert.All(reds, red => Assert.All(greens, green =>
-            Assert.True(Physics.Line(red.Object.Position + eye, green.Object.Position + eye, out _, Layers.Mask("Default")))));
+        Assert.All(reds, red => Assert.All(blues, blue =>
+            Assert.True(Physics.Line(red.Object.Position + eye, blue.Object.Position + eye, out _, Layers.Mask("Default")))));
         Assert.All(CampSpot.campSpots, spot =>
             Assert.InRange(NavDistanceUtil.GetNavDist(reds[0].getTransform_DroppedToFloor(), spot.Object.Position), 0, 90));
     }

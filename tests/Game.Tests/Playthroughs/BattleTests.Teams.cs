@@ -3,7 +3,7 @@ using static Pellan.Game.GameMode;
 
 namespace Pellan.Game.Tests;
 
-// The games of reds against greens in the desert town and on the radio base.
+// The games of reds against blues in the desert town and on the radio base.
 public partial class BattleTests
 {
     [Fact]

@@ -5,7 +5,7 @@ public class UITeamCounts : Component
 {
     public Text txtLeft;
     public Text txtRight;
-    /// <summary>Behind the two texts: the player's side in green and the other in red, unless he is one of the reds.</summary>
+    /// <summary>Behind the two texts: the player's side in blue and the other in red, unless he is one of the reds.</summary>
     public Image plateLeft;
     public Image plateRight;
 

@@ -6,17 +6,17 @@ namespace Pellan.Game.Tests;
 public class TeamMapTests : MatchTest
 {
     [Theory]
-    [InlineData("Map_Aim_Egypt_1", GameMode.TeamDeathMatch_Round, 16)]
-    [InlineData("Map_Aim_Egypt_2", GameMode.TeamDeathMatch_Round, 16)]
-    [InlineData("Map_Aim_Egypt_3", GameMode.TeamDeathMatch_Round, 16)]
-    [InlineData("Map_Aim_Egypt_4", GameMode.TeamDeathMatch_Round, 16)]
-    [InlineData("Map_Aim_Egypt_5", GameMode.TeamDeathMatch_Round, 16)]
-    [InlineData("Map_Aim_Egypt_6", GameMode.TeamDeathMatch_Round, 16)]
-    [InlineData("Map_BombAttack", GameMode.BombDisarm, 5)]
-    [InlineData("Map_BombDefence", GameMode.BombDisarm, 5)]
-    [InlineData("Map_DesertTown", GameMode.TeamDeathMatch_Endless, 8)]
-    [InlineData("Map_MilitaryBase", GameMode.TeamDeathMatch_Endless, 8)]
-    public void Both_teams_start_unseen_get_their_guns_and_can_stand_at_every_spot(string scene, GameMode mode, int size)
+    [InlineData("Map_Aim_Egypt_1", GameMode.TeamDeathMatch_Round, 16, 16)]
+    [InlineData("Map_Aim_Egypt_2", GameMode.TeamDeathMatch_Round, 16, 16)]
+    [InlineData("Map_Aim_Egypt_3", GameMode.TeamDeathMatch_Round, 16, 16)]
+    [InlineData("Map_Aim_Egypt_4", GameMode.TeamDeathMatch_Round, 16, 16)]
+    [InlineData("Map_Aim_Egypt_5", GameMode.TeamDeathMatch_Round, 16, 16)]
+    [InlineData("Map_Aim_Egypt_6", GameMode.TeamDeathMatch_Round, 16, 16)]
+    [InlineData("Map_BombAttack", GameMode.BombDisarm, 5, 7)]
+    [InlineData("Map_BombDefence", GameMode.BombDisarm, 8, 5)]
+    [InlineData("Map_DesertTown", GameMode.TeamDeathMatch_Endless, 8, 8)]
+    [InlineData("Map_MilitaryBase", GameMode.TeamDeathMatch_Endless, 8, 8)]
+    public void Both_teams_start_unseen_get_their_guns_and_can_stand_at_every_spot(string scene, GameMode mode, int reds, int blues)
     {
         Rng.Seed(1);
         TestMatch.Begin(scene, mode, takesBonus: false);
@@ -24,7 +24,7 @@ public class TeamMapTests : MatchTest
         {
             var points = Spawn.getSpawnsByType(team);
             var spots = CampSpot.campSpots.Where(x => x.team == team).Select(x => x.Object.Position).ToList();
-            Assert.Equal((size, 30), (points.Count, spots.Count));
+            Assert.Equal((team == AI_Team.Attackers ? reds : blues, 30), (points.Count, spots.Count));
             Assert.Equal("", string.Join(" ", spots.Where(x => !canStandAt(x, points[0].getTransform_DroppedToFloor()))));
         }
         wait(1);

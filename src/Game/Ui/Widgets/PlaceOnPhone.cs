@@ -8,15 +8,14 @@ public class PlaceOnPhone : Component
     public Anchor anchor;
     /// <summary>From that anchor, in units of the canvas.</summary>
     public Vector2 position;
+    /// <summary>As in a rect. Left out, the element keeps its size.</summary>
+    public Vector2 size;
 
-    bool onPhone;
-
-    public override void OnFrame()
+    public override void OnFirstFrame()
     {
-        if (Input.IsPhone == onPhone) return;
-        onPhone = Input.IsPhone;
+        if (!Input.IsPhone) return;
         var rect = Object.UiRect;
-        (anchor, rect.Anchor) = (rect.Anchor, anchor);
-        (position, rect.AnchoredPosition) = (rect.AnchoredPosition, position);
+        (rect.Anchor, rect.AnchoredPosition) = (anchor, position);
+        if (size != Vector2.Zero) rect.SizeDelta = size;
     }
 }

@@ -7,9 +7,9 @@ public class HudLayoutTests : GameTest
 {
     static readonly string[] neighbours =
     [
-        "Teams", "Enemies", "Purse", "Health", "Weapon", "Notifications", "StoryGoal", "StoryRadio", "Left joystick", "btnFireA",
-        "btnFireB", "btnAim", "btnJump", "btnReload", "btnCrouch", "btnGrenade", "btnHeal", "btnRun", "buttonUse", "btnZoomPlus",
-        "btnZoomMinus", "btnInventory", "btnPause",
+        "Teams", "Enemies", "Purse", "Health", "Weapon", "Notifications", "Left joystick", "btnFireA", "btnFireB",
+        "btnAim", "btnJump", "btnReload", "btnCrouch", "btnGrenade", "btnHeal", "btnRun", "buttonUse", "btnZoomPlus",
+        "btnZoomMinus", "Job", "btnInventory", "btnPause",
     ];
 
     public override void Dispose()
@@ -27,19 +27,20 @@ public class HudLayoutTests : GameTest
         Settings.setGUIScale(scale);
         TestMatch.Begin(TestStory.SceneOf(1), GameMode.CustomScriptableMode);
         TestStory.Of(1).Play(() => TestStory.Goal != "", 30);
-        var parts = World.AllLoaded<UiRect>().Where(x => neighbours.Contains(x.Object.Name) && isOnTheHud(x.Object)).ToList();
+        var lines = World.Find("StoryLines");
+        var parts = UICanvasMobile.Singleton.Object.Children.Concat(World.First<UICanvasGold>().Object.Children)
+            .Where(x => neighbours.Contains(x.Name)).Select(x => x.UiRect).ToList();
         Assert.Equal(neighbours.Order(), parts.Select(x => x.Object.Name).Order());
-        parts.Find(x => x.Object.Name == "StoryGoal").Get<Text>().Value = "Take the bandages from the table and go on";
-        parts.Find(x => x.Object.Name == "StoryRadio").Object.SetActive(true);
-        World.Find("StorySpeech").Get<Text>().Value = "They have flooded the vault. Turn the pieces until the pipe runs through.";
+        parts.AddRange(lines.Children.Select(x => x.UiRect));
+        parts.ForEach(x => x.Object.SetActive(true));
+        lines.FindDeepChild("StoryGoal").Get<Text>().Value = "Take the bandages from the table and go on";
+        lines.FindDeepChild("StorySpeech").Get<Text>().Value = "They have flooded the vault. Turn the pieces until it runs.";
         Frames(2);
 
-        var clashes = parts.SelectMany((a, i) => parts.Skip(i + 1).Where(b => overlap(a, b)), (a, b) => $"{a.Object.Name}/{b.Object.Name}");
+        var clashes = parts.SelectMany((a, i) => parts.Skip(i + 1).Where(b => overlap(a, b)),
+            (a, b) => $"{a.Object.Name}/{b.Object.Name}");
         Assert.Equal("", string.Join(", ", clashes));
     }
-
-    /// <summary>Windows have parts of the same names.</summary>
-    static bool isOnTheHud(SceneObject part) => part.Parent && part.Parent.Name is "HUD" or "Coins" or "StoryLines";
 
     static bool overlap(UiRect a, UiRect b)
     {

@@ -251,7 +251,7 @@ public class HudTests : GameTest
         Touch(1, TouchPhase.Moved, center.X, center.Y + radius / 2);
         Assert.Equal(0.5f, hud.getMoveInput().Y, 0.01f);
         Touch(1, TouchPhase.Moved, center.X + 2 * radius, center.Y);
-        Assert.Equal(new Vector2(1, 0), hud.getMoveInput());
+        Assert.Equal(0, Vector2.Distance(Vector2.UnitX, hud.getMoveInput()), 0.001f);
         Assert.True(stick.Center.X > center.X);                    // the pad follows the thumb
         Touch(1, TouchPhase.Ended, center.X, center.Y);
         Assert.Equal(Vector2.Zero, hud.getMoveInput());

@@ -26,7 +26,6 @@ public class StoryMenuTests : GameTest
         foreach (string button in (string[])["btnStory", "btnClose", "btnStory"]) Click(button);
         Assert.Equal(Enumerable.Range(1, 10).Select(n => $"Level {n} PellanStory_Level{n} True"),
             Cards.Select(x => $"{x.levelIndex.Value} {x.levellName.Value} {x.lockIcon.Object.Active}"));
-        Assert.Equal(10, Cards.Select(x => x.levelIcon.Texture).Distinct().Count());
         Assert.Equal(11, Cards[0].Object.Parent.Children.Count());
 
         Drag(Cards[0].Object, 0);

@@ -34,8 +34,6 @@ public class UICampagain : Published<UICampagain>, IMapDownloadedListener
 
     /// <summary>Hidden; the cards are its copies and its neighbours.</summary>
     public UICampagainElement pfb_elem;
-    /// <summary>Of the story's levels, in their order.</summary>
-    public List<Texture> storyPictures = [];
     /// <summary>Always hidden.</summary>
     public Button btnResetAll;
     /// <summary>Scenes may set them; nothing reads them.</summary>
@@ -65,12 +63,11 @@ public class UICampagain : Published<UICampagain>, IMapDownloadedListener
         claerElements();
         var maps = catalogue.allAvailableMaps;
         if (maps.Count == 0)
-            maps.AddRange(Enumerable.Range(1, StoryLevels).Select(n => new MapWrapper { sceneName = storyScene(n) }));
+            maps.AddRange(Enumerable.Range(1, StoryLevels).Select(n => new MapWrapper { sceneName = $"PellanStory_Level{n}" }));
         foreach (var map in maps)
         {
             var card = addElement($"Level {elements.Count + 1}", map.getDisplayNameOrSceneName());
             card.map = map;
-            showStoryPicture(card);
             card.beginImageDownload();
         }
         refreshMapAvailability();
@@ -161,15 +158,6 @@ public class UICampagain : Published<UICampagain>, IMapDownloadedListener
     public void onDownloadSuccess() => refreshMapAvailability();
     public void onDownloadError(int retryIndex, string errorText, string urlName) => refreshMapAvailability();
     public void onDownloadProgress(int whichDone, int totalDownloads, string currentTargetName) { }
-
-    /// <summary>Any other map keeps the card's own picture, until its server has sent one.</summary>
-    void showStoryPicture(UICampagainElement card)
-    {
-        for (int i = 0; i < storyPictures.Count; i++)
-            if (card.map.sceneName == storyScene(i + 1)) card.levelIcon.Texture = storyPictures[i];
-    }
-
-    static string storyScene(int level) => $"PellanStory_Level{level}";
 
     static bool isAvailable(MapWrapper map) => map.bPreferMapFromAssetsIfPresent && ScenesHelper.isSceneKnown(map.sceneName)
         || catalogue.hasMapBought(map.sceneName) && !map.bRequiresUpdate;

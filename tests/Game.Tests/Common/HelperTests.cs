@@ -4,6 +4,17 @@ namespace Pellan.Game.Tests;
 
 public class HelperTests : GameTest
 {
+    [Theory]
+    [InlineData(PivotPresets.TopLeft, 0, 1)]
+    [InlineData(PivotPresets.MiddleRight, 1, 0.5f)]
+    [InlineData(PivotPresets.BottomCenter, 0.5f, 0)]
+    public void A_pivot_is_set_by_its_name(PivotPresets preset, float x, float y)
+    {
+        var rect = new SceneObject("Label").Add<UiRect>();
+        rect.SetPivot(preset);
+        Assert.Equal(new(x, y), rect.Pivot);
+    }
+
     [Fact]
     public void Objects_are_found_by_name_anywhere_below()
     {

@@ -18,7 +18,7 @@ public class EditionTests : GameTest
     [InlineData(ProjectName.ProjQuillmoor, "inventory run fire enemies heal bonus restart name")]
     [InlineData(ProjectName.ProjSandervale, "run fire enemies noise heal bonus restart grass name")]
     [InlineData(ProjectName.ProjVantor, "run fire enemies heal bonus restart grass")]
-    [InlineData(ProjectName.ProjAerin, "inventory run fire enemies mission options heal grass name")]
+    [InlineData(ProjectName.ProjAerin, "inventory run fire enemies mission options heal load map fly grass name")]
     public void Each_shows_its_own_controls(ProjectName edition, string shown)
     {
         CurrentProjectName.current = edition;
@@ -36,6 +36,8 @@ public class EditionTests : GameTest
             ("enemies", hud.txtEnemiesLeft.Object), ("noise", hud.status.noiseLevelText.Object), ("mission", hud.btnMission.Object),
             ("lives", hud.heartsDisplay.Object), ("order", hud.teammateConfirm.Object),
             ("options", pause.btOptions), ("heal", pause.btHeal), ("bonus", pause.btBonusGun), ("restart", pause.btRestart),
+            ("load", pause.btLoad), ("hint", pause.btHint), ("map", hud.btnMap.Object), ("fly", hud.btnFly.Object),
+            ("command", hud.btnOrderTeammate.Object),
             ("grass", UICanvasOptions.Singleton.options.tgGrass.Object), ("name", name ? name.Object : null),
         ];
         Assert.Equal(shown, string.Join(' ', controls.Where(x => x.control && x.control.Active).Select(x => x.name)));

@@ -133,7 +133,7 @@ def bunker(trim=True):
         model.add(box((.5, .07, .1), (-1.4, 3.58, 1.24)), 'hole')
         model.add(strut((2.2, 3.3, -1.8), (2.2, 4.2, -1.8), .16, 6), 'tin_rusty')
         model.add(lathe([(4.2, .2), (4.35, 0)], 6, (2.2, 0, -1.8), UPRIGHT), 'iron')
-        for z in (-.86, .86):
+        for z in (-.84, .84):
             model.add(box((.76, 2.2, .12), (3.15, 1.1, z)), 'iron', mirror=True)
         lantern(model, Vector((0, 2.08, -.6)))
     return model

@@ -36,19 +36,21 @@ static class StoryBench
 
     static void Games(int level, Trial trial)
     {
-        List<(float Seconds, int Harm, int VehicleHarm)> wins = [];
+        List<(float Seconds, int Harm, int VehicleHarm, int VehicleLeft)> wins = [];
         List<double> frames = [];
         double scripts = 0;
         for (int seed = 1; seed <= trial.Seeds; seed++)
         {
             trial.Open(seed);
             var story = TestStory.Of(level, seed, _ => frames.Add(TimedFrame(ref scripts)), Frame);
-            if (story.Play(() => TestStory.IsWon, MostSeconds)) wins.Add((MapDef.Singleton.timeSpentOnMap, story.Harm, story.VehicleHarm));
+            if (story.Play(() => TestStory.IsWon, MostSeconds))
+                wins.Add((MapDef.Singleton.timeSpentOnMap, story.Harm, story.VehicleHarm, story.VehicleLeft));
             else Remark($"seed {seed}: {(TestStory.IsLost ? "lost" : "STUCK")} at \"{TestStory.Goal}\", {Player.Object.Position:0}");
         }
         Row($"wins of {trial.Seeds} on medium", wins.Count, "");
         if (wins.Count > 0) Row($"harm that a win costs; it takes {wins.Average(x => x.Seconds):0} s", wins.Average(x => x.Harm), "");
-        if (wins.Exists(x => x.VehicleHarm > 0)) Row("harm to his vehicle", wins.Average(x => x.VehicleHarm), "");
+        if (wins.Exists(x => x.VehicleHarm > 0))
+            Row($"harm to his vehicle; it ends with {wins.Average(x => x.VehicleLeft):0}", wins.Average(x => x.VehicleHarm), "");
         frames.Sort();
         Row("frames: median ms of the game's thread", frames[frames.Count / 2], level == 4 ? "3" : "2");
         Row("frames: p99 ms", frames[frames.Count * 99 / 100], level == 4 ? "8" : "6");

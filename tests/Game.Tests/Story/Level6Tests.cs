@@ -1,16 +1,32 @@
+using System.Numerics;
+
 namespace Pellan.Game.Tests;
 
 /// <summary>Old trenches.</summary>
 public class Level6Tests : StoryTest
 {
+    static VxThirdPersonAI Holt => World.All<VxThirdPersonAI>().SingleOrDefault(x => x.Object.Active && x.uiName == "Holt");
+
+    [Fact]
+    public void Holt_in_the_door_does_not_shut_him_into_a_bunker()
+    {
+        Begin(6);
+        PlayTo("Take the second bunker");
+        Tester.FightsBack = false;
+        Assert.True(Tester.WalkTo(new(12, 10, 0)));
+        Holt.bDisabledAI = true;
+        Holt.StopSafe();
+        Holt.setPosition(new(9.6f, 10, 0), false);
+        Assert.True(Tester.Storm(-Vector3.UnitX, 3, () => Tester.Feet.X < 8), $"He stands at {Tester.Feet}");
+    }
+
     [Fact]
     public void With_Holt_and_his_squad_he_takes_the_bunkers_and_lights_the_mast()
     {
         Begin(6);
         PlayTo("Take the second bunker");
-        var holt = Assert.Single(World.All<VxThirdPersonAI>(), x => x.Object.Active && x.Object.Name.StartsWith("Sergeant"));
-        Kill(holt);
-        Assert.True(holt.bIsAlive);
+        Kill(Holt);
+        Assert.True(Holt.bIsAlive);
         Assert.Contains(World.All<VxThirdPersonAI>(), x => x.Object.Name.StartsWith("SoldierComrade") && x.Object.Position.Z > -30);
         PlayToTheEnd();
         Assert.True(World.Find("Mast").Child("Lamp").Active);

@@ -21,8 +21,8 @@ public class VxRagdoll : Component
     static readonly Hit[] hits = new Hit[64];
 
     [NotStored] public RagdollState _state;
-    /// <summary>Of all limbs.</summary>
-    [NotStored] public int curHitboxLayer = -1;
+    /// <summary>The layer of all his colliders; below 0 it is Hitbox.</summary>
+    public int curHitboxLayer = -1;
     /// <summary>0 while it gets up.</summary>
     [NotStored] public float timeSinceLastGetUp;
 

@@ -20,6 +20,9 @@ public class TestStory
     /// <summary>And all that his vehicles have lost.</summary>
     public int VehicleHarm { get; private set; }
 
+    /// <summary>The health of his vehicle when he last sat in it.</summary>
+    public int VehicleLeft { get; private set; }
+
     public static MovementControllerTarnwick Player => MovementControllerTarnwick.Singleton;
     public static string Goal =>
         World.Find("Story") is var story && story ? story.Child("Texts/StoryLines/StoryTask/StoryGoal").Get<Text>().Value ?? "" : "";
@@ -76,6 +79,7 @@ public class TestStory
         int health = Player ? Player.curHealth : 0, armour = vehicle ? vehicle.health.health : 0;
         frame(seconds);
         if (vehicle) VehicleHarm += Math.Max(0, armour - vehicle.health.health);
+        if (vehicle) VehicleLeft = vehicle.health.health;
         if (Player) Harm += Math.Max(0, health - Player.curHealth);
     }
 

@@ -20,6 +20,8 @@ public class Level4Tests : StoryTest
         PlayTo("Get out and throw");
         Assert.False(Tester.Drive([new(220, 0, -20)], seconds: 6));
         Assert.InRange(Truck.Object.Position.X, 180, 206);
+        PlayTo("Hold out");
+        Assert.Equal(1, Player.curWeaponIndex);         // not the pistol, with which one gets out
         PlayToTheEnd();
     }
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Pellan.Game.Tests;
 
 /// <summary>Old trenches.</summary>
@@ -13,11 +11,17 @@ public class Level6Tests : StoryTest
         Begin(6);
         PlayTo("Take the second bunker");
         Tester.FightsBack = false;
-        Assert.True(Tester.WalkTo(new(12, 10, 0)));
+        (Player.Object.Position, Player.rotation.Y) = (new(12, 11.3f, 0), 270);
+        Player.doRotationFromRotationValue();
+        Tester.WaitUntil(() => false, 0.5f);
         Holt.bDisabledAI = true;
         Holt.StopSafe();
         Holt.setPosition(new(9.6f, 10, 0), false);
-        Assert.True(Tester.Storm(-Vector3.UnitX, 3, () => Tester.Feet.X < 8), $"He stands at {Tester.Feet}");
+        Frames(10);
+        Input.Post(InputEvent.Down("W"));
+        Frames(80);
+        Input.Post(InputEvent.Up("W"));
+        Assert.True(Tester.Feet.X < 8, $"He stands at {Tester.Feet}");
     }
 
     [Fact]

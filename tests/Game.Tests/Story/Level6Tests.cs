@@ -6,7 +6,7 @@ public class Level6Tests : StoryTest
     static VxThirdPersonAI Holt => World.All<VxThirdPersonAI>().SingleOrDefault(x => x.Object.Active && x.uiName == "Holt");
 
     [Fact]
-    public void Holt_in_the_door_does_not_shut_him_into_a_bunker()
+    public void Holt_in_a_bunkers_door_is_not_in_his_way()
     {
         Begin(6);
         PlayTo("Take the second bunker");
@@ -21,7 +21,7 @@ public class Level6Tests : StoryTest
         Input.Post(InputEvent.Down("W"));
         Frames(80);
         Input.Post(InputEvent.Up("W"));
-        Assert.True(Tester.Feet.X < 8, $"He stands at {Tester.Feet}");
+        Assert.True(Tester.Feet is { X: < 8, Z: > -0.2f and < 0.2f }, $"He does not get straight through, but to {Tester.Feet}");
     }
 
     [Fact]

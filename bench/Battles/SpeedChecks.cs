@@ -62,8 +62,6 @@ static class SpeedChecks
     public static void Triangles(Trial trial)
     {
         trial.OpenWithoutFilm();
-        for (int i = 0; i < 10; i++) Loop.Frame(0.02);
-        if (TestStory.IsFilm) CinematicManager.Singleton.disableCinematic();
         Player.bNoTarget = true;
         var views = new List<(string quality, int triangles, string view, string meshes)>();
         foreach (var place in Places(trial.Seeds * 3, new(1)).Append(Legs.Feet))

@@ -9,7 +9,7 @@ public class HudLayoutTests : GameTest
     [
         "Teams", "Enemies", "Purse", "Health", "Weapon", "Notifications", "Left joystick", "btnFireA", "btnFireB",
         "btnAim", "btnJump", "btnReload", "btnCrouch", "btnGrenade", "btnHeal", "btnRun", "buttonUse", "btnZoomPlus",
-        "btnZoomMinus", "Job", "btnInventory", "btnPause",
+        "btnZoomMinus", "Job", "btnInventory", "btnPause", "Right joystick",
     ];
 
     public override void Dispose()
@@ -39,7 +39,8 @@ public class HudLayoutTests : GameTest
 
         var clashes = parts.SelectMany((a, i) => parts.Skip(i + 1).Where(b => overlap(a, b)),
             (a, b) => $"{a.Object.Name}/{b.Object.Name}");
-        Assert.Equal("", string.Join(", ", clashes));
+        // Messages take no touches, so the see-through pad may lie over them.
+        Assert.Equal("", string.Join(", ", clashes.Except(["Notifications/Right joystick"])));
     }
 
     static bool overlap(UiRect a, UiRect b)

@@ -60,6 +60,9 @@ public class TownLifeTests : TownTest
         var seats = FakeInteriorForOutside.Singleton.hints;
         Assert.True(nodes.Count(x => seats.Exists(seat => isAt(seat, x.Object.Position, 15))) > nodes.Count / 2, "Too few seats");
         Assert.Contains(people, x => x.getTopBeh() is VxBehaviourPed { state: PedState.Sit_Sitting });
+        var regulars = World.All<SetAISitting>();
+        Assert.NotEmpty(regulars);
+        Assert.All(regulars, x => Assert.True(x.place.user == x.Get<VxThirdPersonAI>(), $"A passer-by took {x.place.Object.Position}"));
         for (int frame = 0; frame < 1800; frame++)
         {
             Frames(1, 0.05);

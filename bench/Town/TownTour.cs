@@ -70,8 +70,8 @@ sealed class TownTour
     void DriveTo(Vector3 place)
     {
         if (!Player.curVeh) GetIn();
-        if (tester.DriveTo(place, Speed, seconds: 120)) return;
-        if (car.isAlive())
+        if (tester.DriveTo(place, Speed, seconds: 120, until: () => car.bEngineDead) && !car.bEngineDead) return;
+        if (car.isAlive() && !car.bEngineDead)          // many knocks set the engine on fire, and take none of the car's health
         {
             List<Collider> near = [];
             Physics.OverlapBox(Bounds.FromCenter(car.Object.Position, new(7, 0.6f, 7)), near, Layers.Mask("Default", "Vehicle"), false);

@@ -154,6 +154,17 @@ public class ModeRulesTests : MatchTest
         Assert.Equal((outcome, true, FadeState.Out), (question, player.bLockMovement, UICanvasFadeOut.Singleton.state));
     }
 
+    [Theory]
+    [InlineData(true, "You won this round!")]
+    [InlineData(false, "You lost this round!")]
+    public void A_death_during_the_count_decides_the_duels_round(bool wins, string verdict)
+    {
+        begin(Melee1vs1, Attackers);
+        kill(wins ? map.arenaEnemyAI : player);
+        until(() => centerText == verdict, 5.1f);
+        until(() => map.roundNumber == 2 && player.bIsAlive && map.arenaEnemyAI.bIsAlive, 3.1f);
+    }
+
     [Fact]
     public void A_duel_has_three_rounds()
     {

@@ -82,8 +82,10 @@ public class TownLifeTests : TownTest
     }
 
     /// <summary>A driver stops for whatever is straight ahead, also in a bend, and on his wheels he waits there for ever.</summary>
-    [Fact]
-    public void A_car_gets_round_every_turn_and_bend()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_car_gets_round_every_turn_and_bend(bool glides)
     {
         begin();
         var streamer = TownObjectsStreamer.Singleton;
@@ -104,7 +106,9 @@ public class TownLifeTests : TownTest
             {
                 var (car, way, end) = trial;
                 if ((way[0] - car.Object.Position).Flat().Length() < 0.8f) way.RemoveAt(0);
-                if (way.Count > 0 && Time.Now < end) car.steerTowards(way[0], 4, 1);
+                car.setFakePhysics(glides);
+                if (way.Count > 0 && Time.Now < end && glides) car.fakeMoveTowards(way[0], 4);
+                else if (way.Count > 0 && Time.Now < end) car.steerTowards(way[0], 4, 1);
                 else
                 {
                     if (way.Count > 0) halts.Add($"{car.Object.Point(new(0, 0, 4)):0}");
@@ -122,7 +126,7 @@ public class TownLifeTests : TownTest
             var car = (CarNew)roads.instantiateCar(VehicleKind.Car_Ambulance);
             car.Object.SetPose(way[0] - Vector3.UnitY * 0.4f, Maths.LookRotation((way[1] - way[0]).Flat()));
             car.Object.SetActive(true);
-            return (car, way, Time.Now + 12 + way.Zip(way.Skip(1), Vector3.Distance).Sum() / 2);
+            return (car, way, Time.Now + (glides ? 1 : 12) + way.Zip(way.Skip(1), Vector3.Distance).Sum() / (glides ? 3 : 2));
         }
         static Vector3 before(Polyline lane) => lane.getPointForDist(lane.lenSum - 3);
         static Vector3 past(Polyline lane) => lane.getPointForDist(8);

@@ -70,6 +70,9 @@ public partial class MapDef
         {
             (state1vs1, meleeRespawnTime, meleeWarmupTime) = (State1vs1.Battle, 3, -1);
             UICanvasMobile.setCenterTextSafe("Fight!", 3);
+            // Who has died during the count will not die again, and the round would never end.
+            if (!MovementControllerTarnwick.Singleton.bIsAlive) decideDuelRound(won: false);
+            else if (arenaEnemyAI && !arenaEnemyAI.bIsAlive) decideDuelRound(won: true);
         }
         else if ((int)meleeWarmupTime is <= 3 and var second && second != shownWarmupSecond)
         {

@@ -31,10 +31,17 @@ sealed class StreetLanes(StreetPlan plan, SceneObject manager)
 
     static float aside(Stretch x) => x.street.width * Aside;
 
+    /// <summary>Metres from the junction that it leaves. More beside an acute corner, so that no turn is tighter than a square one.</summary>
+    static float keepsOff(Stretch x)
+    {
+        float corner = x.from.leaving.Where(other => other != x).Min(other => Maths.Angle(x.ahead, other.ahead));
+        return (x.from.halfWidth + EndsBefore) / MathF.Tan(Math.Min(corner, 90) / 2 * Maths.Radians);
+    }
+
     void addLane(string name, List<Stretch> way)
     {
         Stretch first = way[0], last = way[^1];
-        float startsAfter = first.from.halfWidth + EndsBefore, endsBefore = last.to.halfWidth + EndsBefore;
+        float startsAfter = keepsOff(first), endsBefore = keepsOff(last.back);
         if (first.length - startsAfter - (first == last ? endsBefore : 0) < 2)
             first.street.Report($"the stretch from {first.from.at} to {first.to.at} leaves no room for a car to wait");
         List<Vector3> nodes =

@@ -49,7 +49,7 @@ public sealed partial class TestPlayer
         var route = new Route(points.Prepend(vehicle.Object.Position));
         bool arrived = false;
         bool Done() => until?.Invoke() == true || arrived && vehicle.getVelocity().Length() < Standstill;
-        bool Lost() => Player.curVeh != vehicle || !vehicle.isAlive();
+        bool Lost() => Player.curVeh != vehicle || !vehicle.isAlive() || vehicle is Car car && car.bEngineDead;
         Play(() => Lost() || Done(), seconds, () =>
         {
             route.Follow(vehicle.Object.Position);

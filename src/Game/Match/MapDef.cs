@@ -175,6 +175,9 @@ public partial class MapDef : Component
 
     public void invoked_setGameReadyAndHideLoadingScreen()
     {
+        // Twice, so that all that the map has made counts as old. The first collection in play would otherwise cost two frames.
+        GC.Collect(1);
+        GC.Collect(1);
         bGameReady = true;
         UICanvasLoadingScreen.startFadeOutSafe(0.5f);
     }

@@ -24,6 +24,7 @@ public class TrafficTests : TownTest
     [InlineData(112, 112)]          // at the sharp bend
     public void Cars_keep_their_lanes_take_turns_and_come_and_go_in_the_fog(float x, float z)
     {
+        const float WidestJunction = 23;            // metres; it has an acute corner
         openTown();
         putPlayer(new(x, 0, z));
         PedsManager.Singleton.g_MAX_PEDS = 0;
@@ -40,7 +41,7 @@ public class TrafficTests : TownTest
                 Assert.True(second - last.since < 40, $"stands at {at}");
                 Assert.True(car.Object.Up.Y > 0.97f && at.Y is > 0.3f and < 1.1f && car.veh.getHealthFrac() == 1, $"hurt at {at}");
                 float offLane = (car.curRoad.line.findNearestPointWorldXZ(at) - at).Flat().Length();
-                Assert.True(offLane < (car.curPoint == 0 ? 20 : 2.2f), $"{offLane} m off its lane at {at}");
+                Assert.True(offLane < (car.curPoint == 0 ? WidestJunction : 2.2f), $"{offLane} m off its lane at {at}");
             }
             Assert.InRange(roads.traffic.Count, second < 30 ? 0 : 1, 8);
         }

@@ -8,7 +8,7 @@ public class Level4Tests : StoryTest
     static CarNew Truck => World.Find("Truck").Get<CarNew>();
 
     [Fact]
-    public void The_truck_wants_its_key_and_leaves_the_town_only_through_the_opened_gate()
+    public void The_truck_wants_its_key_and_gets_out_of_the_town()
     {
         Begin(4);
         SkipFilm();
@@ -17,12 +17,18 @@ public class Level4Tests : StoryTest
         Assert.All(World.Find("Trestles").Children, x => Assert.InRange(x.Position.Z, 20, 55));
         Assert.All(World.Find("Chasers").Children, x => Assert.InRange(x.Position.Z, -20, 23));
 
-        PlayTo("Get out and throw");
-        Assert.False(Tester.Drive([new(220, 0, -20)], seconds: 6));
-        Assert.InRange(Truck.Object.Position.X, 180, 206);
         PlayTo("Hold out");
         Assert.Equal(1, Player.curWeaponIndex);         // not the pistol, with which one gets out
         PlayToTheEnd();
+    }
+
+    [Fact]
+    public void The_shut_gate_stops_the_truck()
+    {
+        Begin(4);
+        PlayTo("Get out and throw");
+        Assert.False(Tester.Drive([new(220, 0, -20)], seconds: 6));
+        Assert.InRange(Truck.Object.Position.X, 180, 206);
     }
 
     [Fact]

@@ -18,9 +18,7 @@ static class TownBench
     public static void Run(string[] words)
     {
         bool IsWanted(string check) => words.Contains(check);
-        int ValueOf(string name, int usual) => words.FirstOrDefault(x => x.StartsWith(name + "=")) is { } word
-            ? int.Parse(word[(name.Length + 1)..])
-            : usual;
+        var wishes = new Wishes(words);
 
         if (words.All(x => x.Contains('=')))
         {
@@ -36,7 +34,7 @@ static class TownBench
         if (IsWanted("load")) SpeedChecks.Load(town);
         if (IsWanted("frames")) Frames();
         if (IsWanted("doors")) Doors();
-        if (IsWanted("life")) Life(ValueOf("minutes", 30), ValueOf("seed", 1));
+        if (IsWanted("life")) Life(wishes.Number("minutes", 30), wishes.Number("seed", 1));
         if (IsWanted("triangles")) Triangles();
         Row("memory: MB of the whole process at its most", Process.GetCurrentProcess().PeakWorkingSet64 / 1e6, "700");
         Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");

@@ -159,6 +159,7 @@ public class SoldierFightTests : SoldierTest
         player.curVeh = new SceneObject("Truck").Add<DummyVehicle>();
         until(() => World.First<GrenadeScript>(), 6);
         var grenade = World.First<GrenadeScript>();
+        Assert.Same(guard, grenade.bulletOwner);
         int shots = guard.shotsFired;
         until(() => guard.shotsFired > shots, 4);
         until(() => isAt(grenade, Vector3.Zero, 7), 4);
@@ -203,7 +204,8 @@ public class SoldierFightTests : SoldierTest
     {
         openField("- {name: Alarm, components: [AIAlarmManager]}");
         var guard = soldier(new(0, 0, 5));
-        guard.startHealth = guard.curHealth = 20;
+        guard.setStartHealth(20);
+        guard.setHealth(20);
         wait(1);
         int coins = CoinsSystem.getTotal();
         shoot(guard, HumanBone.Chest);

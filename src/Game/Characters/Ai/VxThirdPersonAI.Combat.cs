@@ -123,6 +123,7 @@ public partial class VxThirdPersonAI
         var script = grenade.Get<GrenadeScript>();
         script.minimumForce = script.maximumForce = myEnemy ? calcDistToMyEnemy() * 100 : 1000;
         grenade.SetActive(true);
+        linkBulletToOwner(grenade);
     }
 
     public void onGrenadeAnimDone() => timeUntilNextGrenadeThrow = Rng.Range(3, 15);

@@ -188,7 +188,7 @@ public partial class VxThirdPersonAI
         if (bPlayFullBody) stopFullBody();
         relaxTorso();
         timeSpentRagdolled = timeSinceLastHitByCar < CarHoldsDown ? 0 : timeSpentRagdolled + Time.Delta;
-        if (timeSpentRagdolled <= LiesAtLeast || curHealth <= 0) return;
+        if (timeSpentRagdolled <= LiesAtLeast || !isAlive()) return;
         timeSpentRagdolled = 0;
         stat_timesRagdollGotUp++;
         _ragdoll.RagdollOut();

@@ -28,6 +28,29 @@ public class MonsterTests : SoldierTest
     }
 
     [Fact]
+    public void In_a_pause_it_neither_comes_nearer_nor_bites()
+    {
+        openField();
+        var spider = monster("Monster", new(0, 0, 12));
+        wait(1);
+        float nearest = waitInPause();
+        Assert.InRange(nearest, 4, 10);
+        until(() => spider.bDoingAttack, 4);
+        int health = player.curHealth;
+        waitInPause();
+        Assert.InRange(player.curHealth, health - 10, health);          // of the bite that had begun
+        until(() => player.curHealth < health - 10, 4);
+
+        float waitInPause()
+        {
+            MessageBoxYesNoAd.showMessageBox(MsgBoxType.GoToMenu, "?", null);
+            wait(4);
+            MessageBoxYesNoAd.Singleton.onClickedNo();
+            return spider.Object.Position.Z;
+        }
+    }
+
+    [Fact]
     public void Only_bullets_kill_it_and_only_below_no_health()
     {
         openField();

@@ -33,7 +33,9 @@ public class AIMonster : AITargetBaseExt
 
     public override void OnFrame()
     {
-        if (!MovementControllerTarnwick.Singleton) return;
+        an.Enabled = !PauseState.bPaused;
+        if (PauseState.bPaused) StopSafe();
+        if (PauseState.bPaused || !MovementControllerTarnwick.Singleton) return;
         if (bFallingFromAbove)
         {
             updateFallingFromAbove();

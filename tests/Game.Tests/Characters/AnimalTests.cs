@@ -91,7 +91,15 @@ public class AnimalTests : SoldierTest
         enemy.bDisabledAI = true;
         mount.setMyEnemy(enemy);
         until(() => isAt(mount, player.Object.Position.Flat(), 2.2f), 6);
-        Assert.True(mount.behs is [AnimalAIBehaviour_FollowSimple] && player.curHealth == 100_000);
+        mount.PrintAllBehsNames();
+        mount.PrintTopBehName();
+        Assert.Equal(["Information: [Horse] has 1 behs", "Information: Beh [0] is AnimalAIBehaviour_FollowSimple",
+            "Information: Horse Top beh is AnimalAIBehaviour_FollowSimple"], log.TakeLast(3));
+        Assert.Equal(100_000, player.curHealth);
+
+        mount.removeAllBehs();
+        mount.setMyEnemy(enemy);
+        until(() => mount.an.Current(0).Is("Attack"), 15);
     }
 
     [Fact]

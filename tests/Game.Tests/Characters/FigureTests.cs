@@ -39,6 +39,7 @@ public class FigureTests : GameTest
             """);
         Frames(50);
         hold("W", 100);
+        Assert.Equal(1, figure.Get<VxThirdPersonBase>().getForwardAmount(), 0.01f);
         Assert.InRange(figure.Position.Z, 7.5f, 9);
         Input.Post(InputEvent.Down("W"));
         hold("D", 50);
@@ -159,8 +160,9 @@ public class FigureTests : GameTest
         Assert.InRange(Maths.Angle(tool.correctedHandR.Forward, World.Find("Target").Position - tool.correctedHandR.Position), 0, 1);
 
         tool.SaveOffsetToClipboard();
-        var read = new AnimOffsetsData();
-        read.fromLines(tool.clipboard.Replace('.', ',').Replace("\n", "\r\n"));
+        tool.ReadOffsetsFromClipboard();
+        var read = new AnimOffsetsData { clipboard = tool.clipboard.Replace('.', ',').Replace("\n", "\r\n") };
+        read.ReadOffsetsFromClipboard();
         Assert.Equal(tool.toLines(), read.toLines());
         Assert.Throws<FormatException>(() => read.fromLines("1 2 3 0 0 0 1 1 1 1\n1  2 3 0 0 0 1 1 1 1"));
         Assert.Equal((new(1, 2, 3), Vector3.Zero), (read.correctedHandR.localPos, read.correctedHandL.localPos));

@@ -48,7 +48,8 @@ public class SoldierBodyTests : SoldierTest
                     Frames();
                     control.aimAt(target);
                 }
-                Assert.InRange(Maths.Angle(control.curWeaponBarrel.Forward, target - control.curWeaponBarrel.Position), 0, 1);
+                var shot = control.Get<VxThirdPersonAI>().getMuzzleRay(control.curWeaponBarrel);
+                Assert.InRange(Maths.Angle(shot.Direction, target - shot.Origin), 0, 1);
                 var aimedHand = control.curWeapon.Object.InversePoint(bone(control, HumanBone.LeftHand).Position);
                 Assert.InRange(Vector3.Distance(leftHand, aimedHand), 0, 0.01f);
             }

@@ -35,6 +35,7 @@ public class SoldierOrderTests : SoldierTest
             step();
             Assert.Equal(stack, stackOf(ai));
         }
+        Assert.Equal((ai.behs[1], "VxBehaviourAttack"), (ai.findInspectSoundBeh(), ai.getTopBehName()));
     }
 
     [Fact]
@@ -83,6 +84,7 @@ public class SoldierOrderTests : SoldierTest
         Assert.Equal(["Warning: SetAIWeapon[Stray]:  component has no AI!", "Warning: Failed to find RobotVarn"],
             log.Where(x => x.StartsWith("Warning") && !x.Contains("MapWrapper")));
         Assert.True(World.Find("Far") && !World.Find("Near") && !World.Find("Plain"));
+        Assert.Matches(@"_inst\d+$", World.Find("Guards").Get<AITemplateList>().getRandomInstance().Name);
     }
 
     [Fact]
@@ -152,6 +154,7 @@ public class SoldierOrderTests : SoldierTest
             """);
         player.bNoTarget = true;
         Assert.Equal(10, NavDistanceUtil.GetNavDist(new(0, 0, 5), new(0, 0, 15)), 0.1f);
+        ExtraNavObstaclesCarveManager.ensureAllocated();
         ExtraNavObstaclesCarveManager.cloneObstacleFor(World.Find("Car"), 3);
         wait(1);
         Assert.InRange(NavDistanceUtil.GetNavDist(new(0, 0, 5), new(0, 0, 15)), 12, 16);

@@ -33,6 +33,16 @@ public class SoldierSetUpTests : SoldierTest
     }
 
     [Fact]
+    public void A_forced_rest_lowers_his_gun_for_a_moment()
+    {
+        var ai = place("SetBehaviourAimAt: {aimAtTarget: /Mark}");
+        until(() => ai.isSoonTorsoAnim("TorsoRifleAim"), 1);
+        ai.setForceTorsoNone();
+        until(() => ai.isSoonTorsoAnim("TorsoNone"), 0.1f);
+        until(() => !ai.bForceTorsoNone && !ai.isSoonTorsoAnim("TorsoNone"), 1);
+    }
+
+    [Fact]
     public void A_kit_arms_him_and_blindness_hides_things_from_him()
     {
         var ai = place("AIPrepareScriptCall: {scr: /Kit}, SetAIBlind");
@@ -106,18 +116,23 @@ public class SoldierSetUpTests : SoldierTest
         ai.EnableThisAISightDebugPrint();
         ai.setupVariablesForCanSee();
         ai.canSee(player);
-        Action[] questions =
+        ai.DisableThisAISightDebugPrint();
+        ai.canSee(player);
+        Assert.Single(log, x => x.Contains("outside fov!"));
+        Action[] requests =
         [
-            ai.PrintGlobalAIStats, ai.PrintWeaponName, ai.PrintTopBehNameAndPauseGame, ai.PrintIsOnNavmesh, ai.PrintPathPending,
-            ai.DebugDrawLinesTopBeh, World.First<Spawn>().fDebugListAvailableHumanModels,
+            ai.PrintGlobalAIStats, ai.PrintWeaponName, ai.PrintAllBehsNames, ai.PrintTopBehNameAndPauseGame, ai.PrintIsOnNavmesh,
+            ai.PrintPathPending, ai.DebugDrawLinesTopBeh, ai.playSoundCuttingPliersCut, World.First<Spawn>().fDebugListAvailableHumanModels,
         ];
-        foreach (var ask in questions) ask();
+        foreach (var request in requests) request();
         string[] answers =
         [
-            "outside fov!", "Team: Player has 2 alive", "with itemtype WP_Uzi", "Mate Top beh is VxBehaviourInspectSound",
+            "Team: Player has 2 alive", "with itemtype WP_Uzi", "[Mate] has 1 behs", "Mate Top beh is VxBehaviourInspectSound",
             "on the navigation mesh True", "path pending", "target is at", "RobotVarn",
         ];
         Assert.All(answers, answer => Assert.Contains(log, x => x.Contains(answer)));
+        Assert.Equal(("Mate", "NULL"), (AITargetBase.getNameSafe(ai), AITargetBase.getNameSafe(null)));
+        Assert.Equal([1, 0.5f, 0, 1], new[] { 0f, 4, 8, 9 }.Select(ai.getSmoothScale));
 
         ai._tps.fStartAliveRagdoll();
         ai._tps.fStartAliveGetUp();

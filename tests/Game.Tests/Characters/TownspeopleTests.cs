@@ -240,6 +240,7 @@ public class TownspeopleTests : SoldierTest
         var first = dressed[0];
         first.Get<Animator>().Play("TPose");
         first.fCacheVerticesCulling();
+        first.fSetRandomCloths();
         first.fPrintVertInsideMemory();
         Assert.Contains(first.shirts[0].lod0BodyIsInside, x => x);
         Assert.Contains(log, x => x.Contains("[MemoryUsage] Total usage is "));
@@ -262,6 +263,8 @@ public class TownspeopleTests : SoldierTest
         Assert.InRange(town.nodes.Count, 18, 40);
         Assert.All(town.nodes, x => Assert.True(Navigation.Nearest(x.Object.Position, 0.5f, out _, NavDistanceUtil.MASK_PEDWALK)));
         Assert.True(town.findNodeAcrossTown(new(-100, 0, 0)).Object.Position.X > 95);
+        var corner = town.nodes[0].Object.Position;
+        Assert.InRange((town.findNearestNodeOutsideRadius(corner, 30).Object.Position - corner).Length(), 30, 45);
 
         putPlayer(new(5, 0, 0));
         new SceneObject("Stroll").Add<StartPlayerAutoWanderAsPed>();

@@ -93,7 +93,8 @@ public class ZombieTests : MatchTest
         Mesh handless(string template)
         {
             var zombie = zombieAt(new(0, 0, 20), template);
-            hit(zombie, "R Hand", player);
+            Assert.True(zombie.tryToLoseLimbOnHit(DamageType.Bullet, player, 25, "Bip01 R Hand", out _));
+            zombie.zc.fbuildCombinedInstance();
             var merged = (SkinnedRenderer)zombie.zc.lg.Levels[0].Renderers[0];
             Assert.All(merged.Bones, x => Assert.True(x.IsBelow(zombie.Object)));
             return merged.Mesh;

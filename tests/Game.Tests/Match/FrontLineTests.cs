@@ -82,6 +82,7 @@ public class FrontLineTests : ArmiesTest
         wait(9);
         Assert.True(isAt(on(FlankType.Left), new(-8, 0, -30)) && isAt(on(FlankType.Right), new(8, 0, -30)));
         Assert.True(isAt(on(FlankType.Center), new(0, 0, -30)));
+        Assert.Equal((-20, -38), (squad.findEmptyCamp().Object.Position.Z, squad.findRandomSpawn().Object.Position.Z));
 
         var fallen = on(FlankType.Center);
         kill(fallen);
@@ -111,6 +112,7 @@ public class FrontLineTests : ArmiesTest
             return bursts.Count(x => x.Z > 5) == 3;
         }, 30);
         Assert.Contains(bursts, x => x.Z <= 5);
+        Assert.DoesNotContain(bursts, x => FakeMortar.PointInOABB(x, World.First<FakeMortar>().allowedAreas[0]));           // all above it
         Assert.All(bursts, x => Assert.True(Math.Abs(x.Y) < 1 && (x.Z > 45 || Math.Abs(x.X - 30) < 5 && Math.Abs(x.Z) < 5), $"{x}"));
     }
 

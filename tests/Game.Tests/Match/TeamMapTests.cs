@@ -27,6 +27,8 @@ public class TeamMapTests : MatchTest
             Assert.Equal((team == AI_Team.Attackers ? reds : blues, 30), (points.Count, spots.Count));
             Assert.Equal("", string.Join(" ", spots.Where(x => !canStandAt(x, points[0].getTransform_DroppedToFloor()))));
         }
+        Spawn.debug_checkSpawnsConsistenty();
+        Assert.DoesNotContain(log, x => x.Contains("bad spawn found"));
         wait(1);
         Assert.DoesNotContain(soldiers, x => x.myEnemy);
         until(() => soldiers.TrueForAll(x => x.hasWeapon()), 8);

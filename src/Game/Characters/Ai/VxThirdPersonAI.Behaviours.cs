@@ -95,21 +95,21 @@ public partial class VxThirdPersonAI
         return register<VxBehaviourInspectSound>();
     }
 
-    public override VxBehaviourPed addBehaviourPed(bool bDebugDrawOrder) => order<VxBehaviourPed>(bDebugDrawOrder);
-    public override VxBehaviourSick addBehaviourSick(bool bDebugDrawOrder) => order<VxBehaviourSick>(bDebugDrawOrder);
-    public VxBehaviourTaxiClient addBehaviourTaxiClient(bool bDebugDrawOrder) => order<VxBehaviourTaxiClient>(bDebugDrawOrder);
-    public VxBehaviourBanditRunAway addBehaviourBanditRunAway(bool bDebugDrawOrder) => order<VxBehaviourBanditRunAway>(bDebugDrawOrder);
-    public override void addBehaviourPedDriver(bool bDebugDrawOrder) => order<VxBehaviourPedDriver>(bDebugDrawOrder);
-    public override void addBehaviourAnimalRider(bool bDebugDrawOrder) => order<VxBehaviourAnimalRider>(bDebugDrawOrder);
+    public override VxBehaviourPed addBehaviourPed(bool bDebugDrawOrder) => marked(registerPedBeh(), bDebugDrawOrder);
+    public override VxBehaviourSick addBehaviourSick(bool bDebugDrawOrder) => marked(registerSickBeh(), bDebugDrawOrder);
+    public VxBehaviourTaxiClient addBehaviourTaxiClient(bool bDebugDrawOrder) => marked(registerTaxiClientBeh(), bDebugDrawOrder);
+    public VxBehaviourBanditRunAway addBehaviourBanditRunAway(bool bDebugDrawOrder) => marked(registerBanditRunAwayBeh(), bDebugDrawOrder);
+    public override void addBehaviourPedDriver(bool bDebugDrawOrder) => marked(registerPedDriverBeh(), bDebugDrawOrder);
+    public override void addBehaviourAnimalRider(bool bDebugDrawOrder) => marked(registerAnimalRiderBeh(), bDebugDrawOrder);
     public void addAimAtBehaviorToTop(SceneObject aimAtTarget) => registerAimAtBeh()?.target = aimAtTarget;
     public void addInspectBehaviourToTop(Vector3 pos) => registerInspectSoundBeh()?.pos = pos;
     public void addArenaBehaviourToTop() => registerArenaBeh();
 
     // Orders to a team mate. Each takes the place of the other two.
-    public override void addBehaviourFollowPlayer(bool bDebugDrawOrder) => squadOrder<VxBehaviourFollowLeader>(bDebugDrawOrder);
-    public override void addBehaviourStayHere(bool bDebugDrawOrder) => squadOrder<VxBehaviourStayHere>(bDebugDrawOrder);
+    public override void addBehaviourFollowPlayer(bool bDebugDrawOrder) => squadOrder(registerFollowLeaderBeh, bDebugDrawOrder);
+    public override void addBehaviourStayHere(bool bDebugDrawOrder) => squadOrder(registerStayHereBeh, bDebugDrawOrder);
     public override void addBehaviourGoToPos(Vector3 p, bool bDebugDrawOrder) =>
-        squadOrder<VxBehaviourGoToPosAndStay>(bDebugDrawOrder).targetPos = p;
+        squadOrder(registerGoToPosAndStay, bDebugDrawOrder).targetPos = p;
 
     public void startPatrol(PatrolPath nodes, PatrolBehaviour patrolMode, float stoppingDistance)
     {
@@ -219,18 +219,17 @@ public partial class VxThirdPersonAI
         refreshAreaMask();
     }
 
-    T order<T>(bool bDebugDrawOrder) where T : VxBehaviourBase, new()
+    static T marked<T>(T order, bool bDebugDrawOrder) where T : VxBehaviourBase
     {
-        var behaviour = register<T>();
-        behaviour.bDebugDrawOrder = bDebugDrawOrder;
-        return behaviour;
+        order.bDebugDrawOrder = bDebugDrawOrder;
+        return order;
     }
 
-    T squadOrder<T>(bool bDebugDrawOrder) where T : VxBehaviourBase, new()
+    T squadOrder<T>(Func<T> register, bool bDebugDrawOrder) where T : VxBehaviourBase
     {
         foreach (var kind in squadOrders)
             if (kind != typeof(T)) removeBehavioursOfType(kind);
-        return order<T>(bDebugDrawOrder);
+        return marked(register(), bDebugDrawOrder);
     }
 
     /// <summary>A new one on top of whatever he does; he stops for it.</summary>

@@ -45,7 +45,7 @@ public abstract class VxThirdPersonBase : Component, IVxThirdPerson, IVxRagdollC
     public override void OnPhysicsStep()
     {
         if (!_enabled) return;
-        if (nma) _moveInput = nma.Velocity.Normalized() * (ai && ai.bRunning ? 1 : 0.5f);
+        if (nma) _moveInput = nma.Velocity.Normalized() * (ai && ai.isRunning() ? 1 : 0.5f);
         _onGround = nma || !_jumpPressed && PlayerTouchGound();
         _animator.SetBool(_animatorCrouch, _crouch);
         bool grounded = _animator.Current(0).FullHash == _animatorGrounded;

@@ -13,7 +13,6 @@ public class CampSpot : Component
     public static float lastBestDist;
 
     public AI_Team team;
-    public bool bDontWaitHere;
     [NotStored] public VxThirdPersonAI user;
 
     /// <summary>By the Id of where they start. Two teams ask for a thousand at once, which takes several frames to find.</summary>

@@ -18,9 +18,6 @@ public class VxThirdPersonZombie : VxThirdPersonAI
         HumanBone.RightUpperArm, HumanBone.RightUpperLeg, HumanBone.LeftUpperLeg,
     ];
 
-    /// <summary>For a model whose head needs a second hit box.</summary>
-    public SceneObject extraZombieHeadCollider;
-
     [NotStored] public SkinnedRenderer[] meshes;
     /// <summary>By <see cref="HitZone"/>.</summary>
     [NotStored] public readonly float[] zoneHealth = new float[(int)HitZone.Max];
@@ -115,8 +112,6 @@ public class VxThirdPersonZombie : VxThirdPersonAI
         zc.buildCombinedInstance();
         return true;
     }
-
-    public void onLostLimb() { }
 
     public static bool isRight(string name) => name.Contains(" R ");
 

@@ -99,7 +99,8 @@ public partial class MapDef
     static VxThirdPersonAI enlist(VxThirdPersonAI template, Vector3 pos, SceneObject from, AI_Team team)
     {
         var made = template.Object.Clone(pos, template.Object.Rotation).Get<VxThirdPersonAI>();
-        (made.team, made.lastSpawnPos) = (team, from);
+        made.setTeam(team);
+        made.rememberLastSpawnPos(from);
         made.Object.SetActive(true);
         return made;
     }

@@ -9,7 +9,7 @@ public class SetAITeam : Component
     {
         var combatant = Get<AITargetBase>();
         if (!combatant) return;
-        combatant.team = desiredTeam;
+        combatant.setTeam(desiredTeam);
         Destroy(this);
     }
 }

@@ -52,7 +52,7 @@ static class HealthBuiltIns
 
     static void setHealth(Arguments a)
     {
-        a.withPart<VxThirdPersonAI>(0, x => x.curHealth = a.whole(1));
+        a.withPart<VxThirdPersonAI>(0, x => x.setHealth(a.whole(1)));
         a.withPart<VehicleHealth>(0, x => x.health = x.maxHealth = a.whole(1));
     }
 

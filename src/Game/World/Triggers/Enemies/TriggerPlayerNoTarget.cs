@@ -21,7 +21,6 @@ public class TriggerPlayerNoTarget : TriggerBase
 
     void hide(MovementControllerTarnwick player, bool hidden)
     {
-        if (!player) return;
-        bCollidingPlayer = player.bNoTarget = hidden;
+        if (player) player.setNoTarget(bCollidingPlayer = hidden);
     }
 }

@@ -11,7 +11,7 @@ public partial class Brush
     /// </summary>
     public void splitBrush(dPlane pl, object? m, out Brush? f, out Brush? b)
     {
-        if (sides.TrueForAll(s => s.winding == null))
+        if (sides.Exists(s => s.winding == null))
             createBrushWindings();
         if (bNeverCopyMaterialFromCutter && sides.Count > 0)
             m = sides[0].material;

@@ -27,10 +27,12 @@ public partial class Brush
         return brush;
     }
 
-    /// <summary>A ball of sides² facets; its poles lie on the z axis.</summary>
+    /// <summary>A ball of sides² facets; its poles lie on the z axis. Fewer than three sides enclose nothing.</summary>
     public static Brush createBrushSphere(double radius, int sides)
     {
         var brush = new Brush();
+        if (sides < 3)
+            return brush;
         double a = 2 * Math.PI / sides, b = Math.PI / sides;
         for (int i = 0; i < sides; i++)
         {

@@ -83,6 +83,23 @@ public class BrushTests
     }
 
     [Fact]
+    public void A_brush_put_together_from_polygons_and_points()
+    {
+        Brush box = Brush.brushFromSizes(1, 2, 4), made = new();
+        foreach (BrushSide s in box.sides.Take(4))
+            made.addSide(new BrushSide(s.winding!.getPointsVexa()));
+        made.addSide(new dPlane([.. box.sides[4].winding!.p]));
+        List<dVec3> last = box.sides[5].winding!.p;
+        made.addSideInv(last[2], last[1], last[0]);
+
+        // The last two sides have no polygon yet: a cut must not lose them.
+        made.splitBrush(new dPlane(dVec3.up, 0.5), null, out Brush? upper, out Brush? lower);
+        Assert.Equal((2, 6), (upper!.Volume(), lower!.Volume()));
+        Assert.True(box.sides[0].winding!.getCenter().distance(new dVec3(-0.5, 0, 0)) < 1e-12);
+        Assert.Empty(Brush.createBrushSphere(1, 2).sides);
+    }
+
+    [Fact]
     public void Split_by_a_plane()
     {
         Brush unit = Brush.brushFromBounds(0, 0, 0, 1, 1, 1);

@@ -56,6 +56,8 @@ public class FaceMeshTests
         Assert.Equal(2, left.winding!.Area(), 1e-9);
         Assert.Equal(left.winding.p.Count, left.externalTexCoords!.Length);
         Assert.Equal(2 / 2.8f, left.externalTexCoords.Max(t => t.X) - left.externalTexCoords.Min(t => t.X), 1e-5f);
+        left.setAllTexVsTo(0.5f);
+        Assert.All(left.externalTexCoords, t => Assert.Equal(0.5f, t.Y));
 
         static BrushSide Square(double x, object material)
             => new(new dWinding(new(x, 0, 0), new(x, 0, 1), new(x + 1, 0, 1), new(x + 1, 0, 0)), material);

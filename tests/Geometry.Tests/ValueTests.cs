@@ -82,6 +82,49 @@ public class ValueTests
     }
 
     [Fact]
+    public void Boxes_of_both_precisions_agree()
+    {
+        var random = new Random(1);
+        Vector3 any() => new(random.Next(-4, 5), random.Next(-4, 5), random.Next(-4, 5));
+        for (int i = 0; i < 200; i++)
+        {
+            Vector3 a = any(), b = any(), c = any(), p = any(), q = any();
+            dBounds wide = new(a, b, c), other = new(p, q);
+            fBounds narrow = new(a, b, c), shared = new(p, q);
+            Assert.Equal(wide.intersect(other), narrow.intersect(shared));
+            Assert.Equal(wide.isInside(p), narrow.isInside(p));
+            Assert.Equal(wide.hasBoundsSizeSmallerThan(2), narrow.hasBoundsSizeSmallerThan(2));
+            Assert.Equal((Vector3)wide.getCenter(), narrow.getCenter());
+
+            var copy = new fBounds(narrow);
+            wide.expand(1);
+            wide.extendY(2);
+            wide.extendZ(-0.5);
+            narrow.expand(1);
+            narrow.extendX(0);
+            narrow.extendY(2);
+            narrow.extendZ(-0.5f);
+            narrow.extendAxis(3, 9);
+            Assert.Equal((wide.mins, wide.maxs), ((dVec3)narrow.mins, (dVec3)narrow.maxs));
+
+            narrow.resetBounds();
+            narrow.addPoints([a, b, c]);
+            Assert.Equal((copy.mins, copy.maxs), (narrow.mins, narrow.maxs));
+        }
+    }
+
+    [Fact]
+    public void A_mirrored_polygon_lies_around_the_same_middle()
+    {
+        dVec2 middle = new Vector2(3, -1);
+        List<dVec2> corners = [.. Enumerable.Range(0, 5).Select(i => middle + 2 * dVec2.polar(i * Math.Tau / 5, 1))];
+        List<dVec2> mirrored = corners.ConvertAll(p => -(p - middle) + middle);
+        Assert.True(Vector2.Distance(middle, dVec2.pointCenter(mirrored)) < 1e-6f);
+        Assert.All(corners.Zip(mirrored), pair => Assert.Equal(4, pair.First.distance(pair.Second), 1e-9));
+        Assert.Equal((1, 0), (new dVec2(1, -2).getLargestAxis(), new dVec2(2, -2).getLargestAxis()));
+    }
+
+    [Fact]
     public void Lines_of_the_plane()
     {
         dPlane2D line = dPlane2D.fromTwoPoints(new dVec2(0, 0), new dVec2(0, 2));

@@ -72,6 +72,8 @@ public class WindingTests
         w.p.Add(w.p[0]);
         Assert.Equal(1, w.removeDoubles(1e-6));
         Assert.Equal(4, w.p.Count);
+        w.clearWinding();
+        Assert.Equal(w.p, new dWinding().p);
         var point = new dWinding(5);
         Assert.Equal(5, point.removeDoubles(1e-6));
         Assert.Equal(dPlane.zero, point.getPlane());

@@ -12,7 +12,17 @@ public sealed class DebugLines : Renderer
     static readonly List<Line> lines = [];
     static DebugLines drawer;
 
-    public static bool On { get; set; }
+    public static bool On
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value) lines.Clear();
+        }
+    }
+
+    internal static int Count => lines.Count;
 
     /// <summary>Shows a line for so many seconds, at least for one frame.</summary>
     public static void Show(Vector3 from, Vector3 to, Color color, float seconds = 0)

@@ -83,7 +83,11 @@ public class AidTests : GameTest
     }
 
     [Fact]
-    public void Pictures_for_stores_are_named_by_size_and_time() =>
-        Assert.Matches(@"^screenshots/screen_menu_Landscape-12\.9 inch_2732x2048_\d{4}-\d\d-\d\d_\d\d-\d\d-\d\d\.png$",
-            MyScreenshotMaker.ScreenShotName(new SceneObject("Maker").Add<MyScreenshotMaker>().types[3], 2732, 2048, "menu"));
+    public void Pictures_for_stores_are_named_by_size_and_time()
+    {
+        const string end = @"2732x2048_\d{4}-\d\d-\d\d_\d\d-\d\d-\d\d\.png$";
+        var wide = new SceneObject("Maker").Add<MyScreenshotMaker>().types[3];
+        Assert.Matches(@"^screenshots/screen_menu_Landscape-12\.9 inch_" + end, MyScreenshotMaker.ScreenShotName(wide, 2732, 2048, "menu"));
+        Assert.Matches("^screenshots/screen_menu_" + end, MyScreenshotMaker.ScreenShotNameSimple(2732, 2048, "menu"));
+    }
 }

@@ -184,6 +184,39 @@ public class HouseBuildTests : GameTest
     }
 
     [Fact]
+    public void A_house_shows_what_it_was_built_from()
+    {
+        DebugLines.On = true;
+        var house = Drawn(RoofType.None, Hall, Loft);
+        (house.bBuildDebugRoomShapes, house.bShowDebugOutlinePolygons, house.bReapplyRoomMaterials) = (true, true, true);
+        var looks = HouseGrid.findRoomTypeDef(RoomType.LivingRoom);
+        looks.wallMats = [.. Enumerable.Range(0, 30).Select(i => new Material(Shader.Standard, $"Wall {i}"))];
+        Built(house);
+        var loft = house.hRooms[1];
+        Assert.Equal(looks.getRandomWallMaterial(loft.brushes[0].floodIndex).Name, Assert.Single(loft.gWalls.DistinctBy(x => x.material)).getMatName());
+        Assert.Equal(3, house.lod0.Child("DebugRoom1").Get<MeshRenderer>().Materials.Length);
+        Assert.True(house.Object.Child("DebugOutlinePoly"));
+        Assert.True(DebugLines.Count > 5 * 6, "Five portals and more have lines");
+
+        var stairs = house.geometry.stairsUps[0];
+        Assert.Same(stairs, house.findStairsBrushForFlood(stairs.floodIndex));
+        Assert.Equal((StairsUp, Forbidden), (house.getCellTypeSafe(stairs.nodeGroup.x, stairs.nodeGroup.y, 0), house.getCellTypeSafe(-1, 0, 0)));
+        Assert.Equal((loft.brushes[0].floodIndex, -1), (house.getFloodIndexSafe(20, 20, 1), house.getFloodIndexSafe(20, 20, 2)));
+        Assert.Equal(house.getTotalFloors(), house.grid.GetLength(2));
+    }
+
+    [Fact]
+    public void A_room_without_a_ceiling_is_open_to_the_sky_and_has_its_door()
+    {
+        var house = Drawn(RoofType.None, "#########\n#.L.#.B.#\n#...D...#\n#...#...#\n#########");
+        house.grid.replace(Empty, EmptyNoCeiling);
+        Built(house);
+        Assert.Equal((0, 1), (house.doorInfos[0].roomA, house.doorInfos[0].roomB));
+        Assert.InRange(HeightAt(1.5f, 1.5f), -0.01f, 2);            // the floor, or what stands on it
+        Assert.DoesNotContain(house.hRooms[0].furniture, x => x.GetBelow<Light>(inactive: true));
+    }
+
+    [Fact]
     public void Portals_face_their_rooms_and_a_cornice_runs_round_each_slab()
     {
         var house = Built(Drawn(RoofType.None, Hall, Loft));
@@ -328,6 +361,10 @@ public class HouseBuildTests : GameTest
         Assert.Equal([6, 4], map.getPolys().Select(x => x.Count));
         Assert.Contains("Information: SimpleEdgesMap: Fixed 1 tjunctions!", log);
         Assert.Contains("Information: Removed 1 vertices, left 10", log);
+        DebugLines.On = true;
+        map.debugDrawUpLines(0.5, Color.Green, 1, Matrix4x4.Identity);
+        map.debugDrawUpEdges(0.5, 1, Matrix4x4.Identity);
+        Assert.Equal(map.points.Count + map.edges.Count, DebugLines.Count);
         map.removePointsFartherFromThan(dVec3.zero, 9.5);
         Assert.Equal(6, map.getPoly(0).Count);
         Assert.Null(map.getPoly(map.points.Count - 1));         // what is left of the far square is no loop

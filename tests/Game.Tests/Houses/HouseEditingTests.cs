@@ -40,6 +40,20 @@ public class HouseEditingTests : GameTest
     }
 
     [Fact]
+    public void Until_it_is_built_its_cells_are_drawn_between_their_borders()
+    {
+        Do("Extend_Rightx5, toggle 3 3 Door, toggle 4 3 StairsUp, toggle 5 3 LowWall, toggle 6 3 Outside");
+        DebugLines.On = true;
+        Frames();
+        Assert.Equal(12 * 99 + 16 + 11, DebugLines.Count);
+        Do("TestFullBuild");
+        DebugLines.On = false;
+        DebugLines.On = true;
+        Frames();
+        Assert.Equal(0, DebugLines.Count);
+    }
+
+    [Fact]
     public void It_is_built_and_cleared_on_request()
     {
         Do("TestFullBuild, AddNextFloor_CopyLast, TestFullBuild");

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Pellan.Geometry;
 using static Pellan.Game.Tests.HouseViews;
 
 namespace Pellan.Game.Tests;
@@ -178,5 +179,14 @@ public class HouseSightTests : GameTest
         Assert.Equal((false, true), (cone.isInside(house.Point(left)), cone.isInside(house.Point(right))));
         cone.inverseTransformFrustum(house);
         Assert.Equal((false, true), (cone.isInside(left), cone.isInside(right)));
+        Assert.True(cone.canSee(new(new dVec3(-9, 0, 5), left, right, new dVec3(-9, 1, 5))));
+        Assert.False(cone.canSeeBounds(new fBounds(left)));
+
+        var plane = new Plane(Vector3.UnitX, -2);
+        foreach (var (x, side) in new[] { (0, Frustum2.SIDE_BACK), (1.5f, Frustum2.SIDE_CROSS), (2, Frustum2.SIDE_FRONT) })
+        {
+            var box = new Bounds(new(x, 0, 0), new(x + 1, 1, 1));
+            Assert.Equal((side, side), (Frustum2.boxOnPlaneSide(box, plane), Frustum2.boxOnPlaneSide(new fBounds(box.Min, box.Max), plane)));
+        }
     }
 }

@@ -79,6 +79,23 @@ public class AuthorsToolTests : GameTest
         Assert.Matches($"^{Regex.Escape(lines).Replace(@"\*", ".*")}$", string.Join('|', log).Replace("Information: ", ""));
     }
 
+    /// <summary>In any order, and whatever the ones before have left.</summary>
+    [Theory]
+    [InlineData("Test_Brushes", "Front wall"), InlineData("Test_Generators", "Generators"), InlineData("Test_MeshTools", "Tools")]
+    public void EveryActionThatNeedsNoValueRuns(string scene, string tools)
+    {
+        OpenAndRun(scene);
+        DebugLines.On = true;
+        foreach (var holder in World.Find(tools).GetAllBelow<Component>(inactive: false).DistinctBy(x => x.GetType()))
+            foreach (var action in holder.GetType().GetMethods().Where(x => x.GetParameters().Length == 0
+                && x.IsDefined(typeof(EditorActionAttribute), inherit: true)).OrderBy(_ => Rng.Value))
+            {
+                if (holder) Assert.True(EditorActions.Run($"{holder.Name} {holder.GetType().Name}.{action.Name}"), log[^1]);
+                Frames();
+            }
+        Assert.DoesNotContain(log, x => x.StartsWith("Error"));
+    }
+
     [Theory]
     [InlineData("Pipe 0")]
     [InlineData("Cave -3")]
@@ -110,6 +127,66 @@ public class AuthorsToolTests : GameTest
     {
         dBSPSimple.buildBSP([Brush.brushFromSizes(1, 2, 3)], true).showGeometry();
         Assert.Equal(6, World.AllNamed("DebugWinding").Count);
+    }
+
+    [Fact]
+    public void AnArenaWearsItsMaterialOrElseItsTextureOrElseAColorOfTheTable()
+    {
+        var library = new ProceduralGeneratorLibrary();
+        library.setRandomColorsTable([Color.Blue]);
+        Assert.Equal(Color.Blue, Dress().Color);
+        library.setTexture(Texture.OfColor(Color.Yellow));
+        Assert.Same(library.mainTexture, Dress().Texture);
+        library.setMaterial(new(Shader.Standard, "Marble"));
+        Assert.Equal("Marble", Dress().Name);
+
+        Material Dress()
+        {
+            library.CreateTestArena(ArenaType.ARENA_RECT);
+            return World.AllNamed("MyArena")[^1].Get<MeshRenderer>().SharedMaterial;
+        }
+    }
+
+    [Fact]
+    public void AnObjectOfSinglePointsIsRedWhateverColorIsAskedFor()
+    {
+        var made = new ProceduralGeneratorLibrary();
+        made.addTri(made.addVertex(default, Vector2.Zero), made.addVertex(ahead, Vector2.UnitY), made.addVertex(new(1, float.NaN, 0), Vector2.UnitX));
+        Assert.Null(made.GenerateObject("Sail", "Sail", Color.Blue, true));
+        Assert.Equal((true, false, 3), (made.validateVerticesData(), made.validateIndicesData(), made.points.Count));
+        made.points[2] = Vector3.UnitX;
+        var sail = made.GenerateObject("Sail", "Sail", Color.Blue, true);
+        Assert.Equal("RedMaterial", sail.Get<MeshRenderer>().SharedMaterial.Name);
+        Assert.True(Physics.Ray(new(0.2f, 1, 0.2f), -up, out _));
+    }
+
+    [Fact]
+    public void AFigureIsReducedBesideItselfAndAStatueBelowItself()
+    {
+        OpenAndRun("Test_MeshTools");
+        var skin = World.Find("Figure").Child("Skin");
+        var tool = skin.Add<LODTool>();
+        tool.lods = [new() { percentage = 20 }];
+        tool.buildLODs();
+        var coarse = skin.Parent.Child("Skin_LOD1").Get<SkinnedRenderer>();
+        Assert.Equal(skin.Get<SkinnedRenderer>().Bones, coarse.Bones);
+        Assert.InRange(coarse.Mesh.Triangles.Length, 3, skin.Get<SkinnedRenderer>().Mesh.Triangles.Length / 2);
+        tool.clearConfiguration();
+        Assert.False(skin.Parent.Child("Skin_LOD1") || skin.Get<LevelOfDetail>());
+        log.Clear();
+        Assert.Empty(tool.generateLODsForSingleObj(skin.Parent));
+        Assert.Equal(["Information: no mr or smr"], log);
+
+        var statue = World.Find("ReducedTogether").Child("Left");
+        var generator = statue.Parent.Add<AnimatedLODGen>();
+        (generator.tgs, generator.levels) = ([statue.Get<MeshRenderer>()], [1, 0.1f]);
+        (generator.maxIslandVerts, generator.minEdgeLens, generator.minTriangleAreas) = ([0, 99999], [0, 0], [0, 0]);
+        generator.fGenLODs();
+        Assert.Equal("Left_LOD0", Assert.Single(generator.generated).Name);
+        Assert.Contains("Information: Skipping mesh Figure_LOD1 because it has 0 tris (was stripped down to 0 by LOD)", log);
+        Assert.False(statue.Active);
+        generator.fClearLODs();
+        Assert.True(statue.Active);
     }
 
     [Fact]
@@ -221,6 +298,10 @@ public class AuthorsToolTests : GameTest
         Assert.Equal([2, 1, 0], permutation);
         Assert.Equal([0, 0, 1], map);
         Assert.Equal(3, least);
+        var single = new LODGen3();
+        single.AddVertex([default, up, ahead]);
+        single.AddFaces([0, 1, 2]);
+        Assert.Equal(100_000, single.ComputeEdgeCollapseCost(single.vertices[0], single.vertices[1]));
         Assert.Contains(log, x => x.Contains("LODGen3: Degenerate face 1, indices 1,1,2"));
     }
 
@@ -237,6 +318,8 @@ public class AuthorsToolTests : GameTest
                 Assert.All(map.Index().Skip(1), x => Assert.True(x.Item < x.Index));
             }
             FillMeshHoles.fillMeshHoles(mesh, int.MaxValue);
+            Assert.Same(mesh, FastMeshFixer.removeMeshIslands(mesh, 9));
+            Assert.Empty(new UnnecessaryVerticesRemover().removeUnnecessaryVertices(mesh, out _).Positions);
             var collapser = new ExtraCollaper { meshToUse = mesh };
             collapser.BuildBaseData();
             while (collapser.collapseSingle()) { }
@@ -273,13 +356,33 @@ public class AuthorsToolTests : GameTest
 
     [Theory]
     [InlineData("Test_BrushFromBounds", "Y", "DebugBrush", 2)]
-    [InlineData("Test_SimpleBSP", "8", "DebugBrush", 5)]
-    [InlineData("Test_TexturedCSG", "B", "SidesObject", 1)]
-    public void BrushScenesAnswerTheirKeys(string scene, string key, string shown, int count)
+    [InlineData("Test_BrushPyramid", "", "DebugBrush", 1)]
+    [InlineData("Test_BrushSphere", "Q Q Q W E", "DebugBrush", 1)]
+    [InlineData("Test_CSGRoomSimple", "W T Y U", "SidesObject", 1)]
+    [InlineData("Test_PolylineHouseSimplest", "B", "SidesObject", 1)]
+    [InlineData("Test_SimpleBSP", "1 2 4 5 6 8 7", "DebugBrush", 4)]
+    [InlineData("Test_SimpleCSG", "Y", "DebugBrush", 6)]
+    [InlineData("Test_SimpleCSG", "A S D Y R", "DebugBrush", 2)]
+    [InlineData("Test_TexturedBrush", "", "DebugBrush", 1)]
+    [InlineData("Test_TexturedCSG", "J J J J B", "SidesObject", 1)]
+    public void BrushScenesAnswerTheirKeys(string scene, string keys, string shown, int count)
     {
         OpenAndRun(scene);
-        Key(key);
+        foreach (string key in keys.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Key(key);
         Assert.Equal(count, World.AllNamed(shown).Count);
+        Assert.DoesNotContain(log, x => x.StartsWith("Error"));
+    }
+
+    [Fact]
+    public void AClickCutsAPieceOutOfTheWall()
+    {
+        OpenAndRun("Test_TexturedCSG");
+        float before = Left();
+        Input.Post(InputEvent.Pointer(new(Screen.Width * 0.55f, Screen.Height * 0.5f)));
+        Key("MouseLeft");
+        Assert.InRange(before - Left(), 0.05f, 0.2f);
+
+        static float Left() => World.AllNamed("DebugBrush").Sum(x => Measures.Volume(x.Get<MeshRenderer>().Mesh));
     }
 
     [Fact]
@@ -287,8 +390,17 @@ public class AuthorsToolTests : GameTest
     {
         Brush2D square = Brush2D.createPolygon(4, 2), cutter = Brush2D.createPolygon(4, 1);
         Assert.Equal(8 - 2, Test_2D_CSG.subtractBrush(square, cutter).Sum(Area), 3);
+        Assert.Equal(8 - 2 - 0.5, Test_2D_CSG.cutBrushListFromBrushList([square], [cutter, onSideOf(square)]).Sum(Area), 3);
         cutter.translate(new dVec2(9, 0));
         Assert.Same(square, Assert.Single(Test_2D_CSG.subtractBrush(square, cutter)));
+
+        // A small square on the middle of a side: half of it lies within.
+        static Brush2D onSideOf(Brush2D of)
+        {
+            var small = Brush2D.createPolygon(4, MathF.Sqrt(0.5f));
+            small.translate((of.points[0] + of.points[1]) / 2);
+            return small;
+        }
     }
 
     [Fact]
@@ -303,6 +415,17 @@ public class AuthorsToolTests : GameTest
         Assert.Equal(0.75, drawn.brushes.Sum(Area) / whole, 0.01);
         DragAcross(0.5f, 0.5f);
         Assert.Equal(0.75, drawn.brushes.Sum(Area) / whole, 0.01);
+
+        OpenAndRun("Test_2D_Plane");
+        DebugLines.On = true;
+        Input.Post(InputEvent.Pointer(new(Screen.Width / 2f, 0)));
+        Input.Post(InputEvent.Down("MouseLeft"));
+        Frames();
+        Assert.Equal(2, DebugLines.Count);
+        Input.Post(InputEvent.Pointer(new(Screen.Width / 2f, Screen.Height)));
+        Frames();
+        Assert.Equal(2 + 2 + 32, DebugLines.Count);             // a star where the dragged line crosses the other one
+        Input.ReleaseAll();
 
         OpenAndRun("Test_2D_Brush");
         var cut = World.First<Test_2D_Brush>();

@@ -110,6 +110,23 @@ public class BrushTests : GameTest
     }
 
     [Fact]
+    public void Brushes_fill_the_boxes_of_the_scene_and_their_edges_can_be_seen()
+    {
+        var box = new Bounds(new(1, 2, 3), new(2, 4, 6));
+        Brush full = Brush.brushFromBounds(box), pointed = Brush.brushPyramidFromBounds(box);
+        Assert.Equal((box, box), (full.getBounds().toVexaBounds(), pointed.getBounds().toVexaBounds()));
+        Assert.Equal(full.getBounds(), dBounds.from(box));
+        List<Material> materials = [];
+        var shown = Brush.getSceneObject(pointed.getMesh(ref materials), Color.Blue, "Pointed");
+        Assert.Equal((Color.Blue, 2), (shown.Get<MeshRenderer>().SharedMaterial.Color, Volume(shown.Get<MeshCollider>().Mesh)));
+
+        DebugLines.On = true;
+        full.debugDrawEdges(Color.Red, 1);
+        full.sides[0].debugDrawEdges(Color.Red, 1);
+        Assert.Equal(6 * 4 + 4, DebugLines.Count);
+    }
+
+    [Fact]
     public void Copies_have_brushes_of_their_own()
     {
         var block = Box("box 1 2 1");

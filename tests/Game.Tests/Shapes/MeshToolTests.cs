@@ -236,6 +236,33 @@ public class MeshToolTests : GameTest
         static int[] Submeshes(Mesh m) => [.. Enumerable.Range(0, m.SubmeshCount).Select(i => m.GetTriangles(i).Length)];
     }
 
+    [Fact]
+    public void A_board_has_a_picture_on_its_front_and_another_behind()
+    {
+        Vector3[] corners = [new(0, 0, 0), new(0, 1, 0), new(2, 1, 0), new(2, 0, 0)];
+        var made = new ProceduralGeneratorLibrary { curSubmesh = 0 };
+        made.addQuadUVMirrorY(true, corners[0], corners[1], corners[2], corners[3]);
+        made.curSubmesh = 1;
+        made.addQuadInv(corners[3], corners[2], corners[1], corners[0], 4, 2);
+        Material front = new(Shader.Standard, "Front"), back = new(Shader.Standard, "Back");
+        var board = made.GenerateObject("Board", [front, back], false);
+        var mesh = board.Get<MeshRenderer>().Mesh;
+        Assert.Equal([front, back], board.Get<MeshRenderer>().Materials);
+        Assert.Equal((2, false), (mesh.SubmeshCount, (bool)board.Get<MeshCollider>()));
+        Assert.Equal([Vector3.UnitZ, -Vector3.UnitZ], mesh.Normals.Distinct());
+        Assert.Equal([new(0, 1), new(0, 0), new(1, 0), new(1, 1), new(0, 0), new(0, 2), new(4, 2), new(4, 0)], mesh.UV);
+    }
+
+    [Theory]
+    [InlineData(0.5f, 1), InlineData(2.5f, 3)]
+    public void A_wide_line_is_strokes_side_by_side(float width, int strokes)
+    {
+        new SceneObject("Eye") { Position = new(0, 0, -9), Tag = "MainCamera" }.Add<Camera>();
+        DebugLines.On = true;
+        ExtraCollaper.DrawLine(Vector3.Zero, Vector3.UnitX, width);
+        Assert.Equal(strokes, DebugLines.Count);
+    }
+
     /// <summary>All closed shapes face outwards.</summary>
     [Fact]
     public void Boxes_and_beams_enclose_their_volume()

@@ -24,6 +24,7 @@ public abstract class GameTest : IDisposable
         Log.Written -= Write;
         PauseState.bPaused = false;
         MapDef.resetMatchSetUp();
+        DebugLines.On = false;
         Input.CursorLocked = false;             // a player leaves it locked, and the next test could not click
         ReturnToOwnEdition();
         Assert.DoesNotContain(log, x => x.StartsWith("Error") && x.Contains("Exception"));

@@ -6,6 +6,8 @@ namespace Pellan.Game;
 public static class HouseHoles
 {
     static readonly int[] n_ofsX = [-1, -1, 1, 1], n_ofsY = [1, -1, -1, 1];
+    /// <summary>In which the rooms' portals are drawn for developers.</summary>
+    static readonly Color[] g_colors = [Color.Red, Color.Green, Color.Blue, Color.Yellow];
 
     extension(HouseGrid house)
     {
@@ -131,6 +133,7 @@ public static class HouseHoles
                 fromBelow.reverse();
                 face = new BrushSide(fromBelow);
             }
+            house.debugDrawSide(face, g_colors[room % g_colors.Length]);
             var around = face.calcBounds();
             house.portals.Add(new()
             {

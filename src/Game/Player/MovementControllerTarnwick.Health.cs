@@ -5,19 +5,16 @@ namespace Pellan.Game;
 // Harm, death, healing and coming back.
 public partial class MovementControllerTarnwick
 {
-    const float BurnEvery = 0.25f, MineAfter = 3;
-
     public int startHealth = 100;
 
     [NotStored, Operation] public int curHealth = 100;
     [NotStored, Operation] public int localRespawnCounter;
-    public readonly List<TriggerLava> inLava = [];
+    public readonly DangerousGround ground;
 
-    float timeSinceLastBurnDamage, timeSpentInMineField;
     bool bLevelFinishTriggerReached;
-    TriggerMinefield curMineField;
     TriggerLevelFinish curLevelFinish;
-    AudioSource lavaBurningAudioSource;
+
+    public MovementControllerTarnwick() => ground = new(this);
 
     public override void onBulletHit(AITargetBase attacker, SceneObject hitObject, BulletScript bullet, int baseDamage)
     {
@@ -78,12 +75,12 @@ public partial class MovementControllerTarnwick
         refreshHealthBar();
     }
 
-    /// <summary>Mines and lava count anew: he may have been moved, and hears only after his next step that he has left them.</summary>
     void getUp()
     {
         setCrouched(false);
-        raiseView();
-        timeSpentInMineField = timeSinceLastBurnDamage = 0;
+        if (camAnim) camAnim.getUp();
+        ground.countAnew();
+        releaseFromGuard();
     }
 
     public void revivePlayer() => fullHeal();
@@ -117,7 +114,6 @@ public partial class MovementControllerTarnwick
         exitCurrentAnimal();
         bFlyingActive = bGrenadeOnceFlag = false;
         onFlyModeChange();
-        releaseFromGuard();
         clearInventory();
         deactivateAllWeapons();
         ReskinArmsMaterial_SciFi.onPlayerRespawn();
@@ -180,53 +176,6 @@ public partial class MovementControllerTarnwick
         FreeRoamStartingRole.FlyingHero_AK47 => SpawnType.StartingPoint_FlyingHero_AK47,
         _ => SpawnType.StartingPoint_Citizen,
     };
-
-    void checkLava()
-    {
-        if (inLava.Count == 0) return;
-        timeSinceLastBurnDamage += Time.Step;
-        if (timeSinceLastBurnDamage <= BurnEvery) return;
-        timeSinceLastBurnDamage = 0;
-        applyDamage(inLava[0].per025damage, null, null, DamageType.Lava);
-    }
-
-    public void allocLavaBurningSoundObject()
-    {
-        if (lavaBurningAudioSource) return;
-        lavaBurningAudioSource = new SceneObject("BurningSound", Object).Add<AudioSource>();
-        lavaBurningAudioSource.Loop = true;
-        lavaBurningAudioSource.SpatialBlend = 0;
-    }
-
-    public void startLavaBurningSound()
-    {
-        if (!lavaBurningAudioSource) return;
-        lavaBurningAudioSource.Clip = lavaBurningSound;
-        lavaBurningAudioSource.Play();
-    }
-
-    public void stopLavaBurningSound() { if (lavaBurningAudioSource) lavaBurningAudioSource.Stop(); }
-
-    /// <summary>Standing still among mines is safe.</summary>
-    void checkMineField(bool moving)
-    {
-        timeSpentInMineField = curMineField ? timeSpentInMineField + Time.Step : 0;
-        if (!moving || timeSpentInMineField <= MineAfter) return;
-        tell("You have stepped on landmine and died!", Color.Red);
-        applyDamage(10000, null, null, DamageType.Explosion);
-    }
-
-    void onEnterMineField(TriggerMinefield field)
-    {
-        if (!curMineField) tell("You have entered mine field area. Get out of here fast!", Color.Red, FontStyle.Normal);
-        curMineField = field;
-    }
-
-    void onLeaveMineField()
-    {
-        curMineField = null;
-        tell("You have left the mine field area. Now you are safe...", Color.Green, FontStyle.Normal);
-    }
 
     void onEnterLevelFinish(TriggerLevelFinish zone)
     {

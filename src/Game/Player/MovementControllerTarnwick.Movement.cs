@@ -22,7 +22,7 @@ public partial class MovementControllerTarnwick
         float factor = MathF.Sqrt(forwardMove * forwardMove + sideMove * sideMove) / Diagonal;
         bool moving = MathF.Abs(sideMove) > 0.01f || MathF.Abs(forwardMove) > 0.01f;
         if (!ridingAnimal) updateFootSteps(moving);
-        checkMineField(moving);
+        ground.checkMineField(moving);
         if (moving && bSprintHeld) NoiseLevelControl.onPlayerSprintSafe();
         else if (moving) NoiseLevelControl.onPlayerWalkingSafe(factor * movementSpeed);
 
@@ -32,7 +32,7 @@ public partial class MovementControllerTarnwick
         lastMovement = way * (movementSpeed * factor);
         float distance = factor * movementSpeed * Time.Step;
         if (ridingAnimal) sitStill();
-        else if (bFlyingActive) fly(direction, moving && findObstacle(way, distance, out _) ? 0 : distance, moving);
+        else if (bFlyingActive) fly(moving && findObstacle(way, distance, out _) ? default : way * distance);
         else
         {
             rb.Gravity = true;
@@ -68,11 +68,12 @@ public partial class MovementControllerTarnwick
         return Math.Max(size.X, Math.Max(size.Y, size.Z)) > BigObstacle;
     }
 
-    void fly(Vector3 direction, float distance, bool moving)
+    void fly(Vector3 step)
     {
+        bool moving = MathF.Max(MathF.Abs(forwardMove), MathF.Abs(sideMove)) > 0.1f;
         flyAccelForce = Maths.MoveTowards(flyAccelForce, moving ? 5 : 0, Time.Step);
         float force = moving ? flyAccelForce * flyAccelForce * 10 + 15 : 0;
-        rb.AddVelocity(mainCamera.Object.Direction(direction * distance) * force - rb.Velocity);
+        rb.AddVelocity(step * force - rb.Velocity);
         rb.Gravity = false;
     }
 

@@ -142,7 +142,7 @@ public partial class MovementControllerTarnwick
         }
         foreach (var trigger in allOn<TriggerBase>(go)) trigger.onPlayerEnter(this);
         var field = go.Get<TriggerMinefield>();
-        if (field) onEnterMineField(field);
+        if (field) ground.onEnterMineField(field);
         var finish = go.Get<TriggerLevelFinish>();
         if (finish) onEnterLevelFinish(finish);
     }
@@ -152,7 +152,7 @@ public partial class MovementControllerTarnwick
         if (!MapDef.bGameReady) return;
         var go = other.Object;
         if (curLevelFinish && go == curLevelFinish.Object) curLevelFinish = null;
-        if (curMineField && go == curMineField.Object) onLeaveMineField();
+        ground.onLeave(go);
         foreach (var trigger in allOn<TriggerBase>(go)) trigger.onPlayerExit(this);
     }
 

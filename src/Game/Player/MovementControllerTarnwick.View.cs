@@ -2,14 +2,12 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-// Looking around: the mouse, recoil, shaking and the help with aiming.
+// Looking around: the mouse, recoil and the help with aiming.
 public partial class MovementControllerTarnwick
 {
     const float SlowerAiming = 0.1f;                    // right for a scope
     const float QuickerWithoutScope = 6;                // open sights enlarge little
     const float AimingFieldOfView = 20, ViewKickSpeed = 45;
-    const float RoomAboveEyes = 0.15f;
-    const float FallTime = 0.5f, FallenSink = 0.65f, FallenRoll = 25;       // the view of the dead: seconds, metres, degrees
 
     /// <summary>Pitch (positive looks down) and yaw in degrees.</summary>
     [NotStored] public Vector2 rotation;
@@ -20,8 +18,7 @@ public partial class MovementControllerTarnwick
     [NotStored] public Camera gunCamera, mainCamera;
 
     Vector2 lookSinceStep, lookToApply;
-    float timeSinceLookDeltaIsZero, viewKickPitchOfsAccum, totEarthQuakeTime, curEarthQuakeTime;
-    float fallen;                       // 0 upright, 1 on the floor
+    float timeSinceLookDeltaIsZero, viewKickPitchOfsAccum;
 
     void takeMouseMovement()
     {
@@ -74,47 +71,6 @@ public partial class MovementControllerTarnwick
     {
         float wanted = isAiming() ? AimingFieldOfView : isRunning() ? runFOV : defaultFOV;
         if (gunCamera) gunCamera.FieldOfView = Maths.Lerp(gunCamera.FieldOfView, wanted, runFOVSpeed * Time.Delta);
-    }
-
-    public void doEarthQuake(float earthQuakeTime) => (totEarthQuakeTime, curEarthQuakeTime) = (earthQuakeTime, 0);
-
-    void shakeCamera()
-    {
-        if (!camAnim) return;
-        var shaken = camAnim.Object;
-        if (totEarthQuakeTime <= 0)
-        {
-            shaken.LocalPosition = Maths.MoveTowards(Vector3.Zero, shaken.LocalPosition, Time.Step);
-            return;
-        }
-        shaken.LocalPosition = Maths.MoveTowards(Rng.InUnitSphere * 0.2f, shaken.LocalPosition, Time.Step);
-        curEarthQuakeTime += Time.Step;
-        if (curEarthQuakeTime > totEarthQuakeTime) totEarthQuakeTime = curEarthQuakeTime = 0;
-    }
-
-    /// <summary>The crouched body ends below the eyes: where it fits under something, they stay below that too.</summary>
-    void keepEyesBelowCeiling()
-    {
-        if (!bCrouched || !camAnim || !arms) return;
-        float wanted = arms.LocalPosition.Y + RoomAboveEyes;
-        if (!Physics.Ray(Object.Position, Vector3.UnitY, out var ceiling, wanted, 1)) return;
-        var shaken = camAnim.Object;
-        shaken.LocalPosition = shaken.LocalPosition with { Y = Math.Min(shaken.LocalPosition.Y, ceiling.Distance - wanted) };
-    }
-
-    /// <summary>The body of the dead is still a ball of his width: the view goes the rest of the way by itself.</summary>
-    void letViewFall()
-    {
-        if (bIsAlive || !camAnim) return;
-        fallen = Maths.MoveTowards(fallen, 1, Time.Step / FallTime);
-        camAnim.Object.LocalPosition = new(0, -FallenSink * fallen * fallen, 0);
-        camAnim.Object.LocalEulerAngles = new(0, 0, FallenRoll * fallen * fallen);
-    }
-
-    void raiseView()
-    {
-        fallen = 0;
-        if (camAnim) (camAnim.Object.LocalPosition, camAnim.Object.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
     }
 
     /// <summary>Recoil: the less steady he stands, the more the view jumps.</summary>

@@ -41,7 +41,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
     public float crouchH = 0.8f;
     /// <summary>The roots of all view models that he can show.</summary>
     public List<SceneObject> weapons = [];
-    /// <summary>What shakes the view.</summary>
+    /// <summary>Carries his eyes.</summary>
     public CameraAnimationContainer camAnim;
     public SoundClip lavaBurningSound;
 
@@ -106,7 +106,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
             turnVehicleView();
             return;
         }
-        checkLava();
+        ground.checkLava();
         updateOrderTarget();
         if (!PauseState.bPaused) selectWeaponByNumber();
         if (!PauseState.bPaused && movingAs) moveAsPed();
@@ -118,9 +118,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
             else updateDrag();
             DynamicCrosshairController.setCrosshairLinesVisible(bIsAlive && !isAiming());
             applyLookRotation();
-            shakeCamera();
-            keepEyesBelowCeiling();
-            letViewFall();
+            if (camAnim) camAnim.move(this);
             timeUntilNextJump -= Time.Step;
             timeLeftGround += Time.Step;
             if (MapDef.curRole == MissionRole.Officer) searchForCommandingSoldiers();
@@ -200,7 +198,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
     /// <summary>He picks a place for his team mates while the game stands still.</summary>
     public static bool isTargeting() => UIControllerFindTargetPosition.Singleton && UIControllerFindTargetPosition.Singleton.bTargeting;
 
-    /// <summary>Some levels keep the view above a height: whoever would fall below it stops there until he respawns.</summary>
+    /// <summary>Some levels keep the view above a height: whoever would fall below it stops there until he gets up again.</summary>
     void guardCameraFloor()
     {
         if (!mainCamera) return;
@@ -220,7 +218,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
     void releaseFromGuard()
     {
         if (lockedByGuard) lockedByGuard = bLockMovement = false;
-        rb.Kinematic = false;
+        rb.Kinematic = curVeh || ridingAnimal;
     }
 
     void readMovementInput()

@@ -35,7 +35,6 @@ public partial class Weapon : Component, Interactionable
     public float zoomMax = 20;
     public bool bHasBuiltInScope;
 
-    // Seconds from the start of a reload.
     /// <summary>Seconds into a reload, as are the next three.</summary>
     public float time_soundDetachClip;
     public float time_reloadDetachClip = 0.25f;
@@ -45,6 +44,7 @@ public partial class Weapon : Component, Interactionable
     public bool bReloadHandLeft;
     /// <summary>Its magazine is a drum: the hands have a clip of their own for changing it.</summary>
     public bool hasDrum;
+    /// <summary>He holds it in his left hand.</summary>
     public bool bLeftHanded;
     /// <summary>In the older rifle's hands it reloads by itself, a second after it ran dry.</summary>
     public bool bAutoReload;

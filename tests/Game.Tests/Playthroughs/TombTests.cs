@@ -117,10 +117,10 @@ public class TombTests : GameTest
         Assert.True(tester.WaitUntil(() => player.curHealth < 100, 5));
 
         player.setPosition(new(-23, 1, 45.5f), false);
-        Assert.True(tester.WaitUntil(() => player.inLava.Count > 0, 1));
+        Assert.True(tester.WaitUntil(() => player.ground.inLava.Count > 0, 1));
         Assert.True(tester.Storm(Vector3.UnitX, 2, () => tester.Feet.X > -20.8f));
         wait(1);
-        Assert.Empty(player.inLava);
+        Assert.Empty(player.ground.inLava);
         Assert.InRange(player.curHealth, 30, 90);
     }
 

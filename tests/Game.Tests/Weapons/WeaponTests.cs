@@ -434,6 +434,11 @@ public class WeaponTests : FloorTest
         Assert.Equal((12, 2), (hands.wpn.curClipSize, player.getTotalAmmo(ItemType.Grenade)));
         player.fullHeal();
         press(ButtonAction.Grenade);
+        player.applyDamage(1000, null, null, DamageType.Melee);
+        Frames(150);
+        player.fullHeal();
+        Assert.Equal((2, true), (player.getTotalAmmo(ItemType.Grenade), hands.wpn.Object.Active));
+        press(ButtonAction.Grenade);
         player.respawnPlayer();
         Frames(150);
         Assert.Empty(World.All<GrenadeScript>());

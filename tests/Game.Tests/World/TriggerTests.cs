@@ -70,12 +70,12 @@ public class TriggerTests : LevelTest
         stepInto(first);
         stepTo(new(11, 1.25f, 0));
         Frames(22);
-        Assert.Equal((80, 2), (player.curHealth, player.inLava.Count));
+        Assert.Equal((80, 2), (player.curHealth, player.ground.inLava.Count));
         stepInto(second);
         stepTo(new(0, 1.25f, 0));
         int left = player.curHealth;
         Frames(50);
-        Assert.Equal((left, 0), (player.curHealth, player.inLava.Count));
+        Assert.Equal((left, 0), (player.curHealth, player.ground.inLava.Count));
         var enemy = new SceneObject("Enemy").Add<Enemy>();
         first.onAIEnter(enemy);
         Assert.Equal(Enumerable.Repeat((100, DamageType.Lava), 10), enemy.hits);

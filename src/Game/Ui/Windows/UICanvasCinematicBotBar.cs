@@ -5,8 +5,6 @@ public class UICanvasCinematicBotBar : Published<UICanvasCinematicBotBar>
 {
     public Text txt;
     public Button btnNext;
-    /// <summary>Scenes may set it; nothing reads it.</summary>
-    public bool SimulateOnClickedNext;
 
     public override void OnCreate()
     {

@@ -64,7 +64,7 @@ public partial class NewHandsTarnwick
 
     void doGrenadeThrow()
     {
-        if (wpState != WeaponState.Throwing) return;
+        if (wpState != WeaponState.Throwing || !isAlive()) return;
         if (throwsOwnGrenade) throwsOwnGrenade = PlayerInputListener.bGrenadeOnceFlag = false;
         else if (pmove.takeAmmo(ItemType.Grenade, 1) == 0) return;
         var template = ItemDef.findTemplateGrenadeFor(ItemType.Grenade);

@@ -7,7 +7,7 @@ namespace Pellan.Game;
 /// has its own clips, so this file is about states and clips: lowering one weapon, raising the next, and what follows the end of a clip.
 /// Shooting and aiming, reloading, and whatever else can be done with things in the hands are in files of their own.
 /// </summary>
-[Needs<ViewBobbing>]
+[Needs<HandsCamera>]
 [Needs<ClipPlayer>]
 public partial class NewHandsTarnwick : GunTarnwickBase
 {
@@ -38,7 +38,7 @@ public partial class NewHandsTarnwick : GunTarnwickBase
 
     int layer_viewmodel;
     ClipPlayer an;
-    ViewBobbing vb;
+    HandsCamera view;
     SkinnedRenderer handsMeshRenderer;
     SceneObject bone_handRight, bone_handLeft;
     bool carried;                           // the weapon, across the chest
@@ -47,7 +47,7 @@ public partial class NewHandsTarnwick : GunTarnwickBase
     {
         Singleton = this;
         layer_viewmodel = Layers.Number("Viewmodel");
-        vb = Get<ViewBobbing>();
+        view = Get<HandsCamera>();
         an = Get<ClipPlayer>();
         bone_handRight = Object.FindDeepChild("Bone49");
         bone_handLeft = Object.FindDeepChild("Bone27");
@@ -74,7 +74,8 @@ public partial class NewHandsTarnwick : GunTarnwickBase
     public override void OnLateFrame()
     {
         if (!pmove) return;
-        placeCamera();
+        view.place(cam.Object, pmove, isAiming, currentItemType);
+        if (view.isBehindSights) onAimOffsetReached();
         updateState();
     }
 
@@ -89,7 +90,14 @@ public partial class NewHandsTarnwick : GunTarnwickBase
     public override int getTotallClipSize() => wpn ? wpn.totalClipSize : 0;
     public override ItemType getAmmoType() => wpn ? wpn.ammoType : ItemType.None;
     public ItemType getAmmoTypeForHandsWeapon() => getAmmoType();
-    public override void onPlayerDeath() => refreshWeaponGUI();
+
+    /// <summary>A throw ends with him, and he keeps the grenade.</summary>
+    public override void onPlayerDeath()
+    {
+        if (PlayerInputListener.bGrenadeOnceFlag) pmove.addItem(ItemType.Grenade, 1);
+        throwsOwnGrenade = PlayerInputListener.bGrenadeOnceFlag = false;
+        refreshWeaponGUI();
+    }
 
     public override void setVisualVisible(bool bVis)
     {
@@ -140,7 +148,6 @@ public partial class NewHandsTarnwick : GunTarnwickBase
         {
             var o = wpn.Object;
             o.SetActive(true);
-            o.SetParentLocal(bone_handRight);
             (o.LocalPosition, o.LocalScale) = (Vector3.Zero, Vector3.One);
             o.LocalEulerAngles = isSciFi(wpn.itemType) ? heldSciFi : held;
             wpn.setInternalOffsetFor(pmove);
@@ -159,7 +166,7 @@ public partial class NewHandsTarnwick : GunTarnwickBase
     public void setSubAnim(string name)
     {
         if (!wpn) return;
-        wpn.Object.SetParentLocal(name == "_Reload" && wpn.bReloadHandLeft ? bone_handLeft : bone_handRight);
+        wpn.Object.SetParentLocal(wpn.bLeftHanded || name == "_Reload" && wpn.bReloadHandLeft ? bone_handLeft : bone_handRight);
         curSubAnim = name;
         // A shot kicks at once, and a raised weapon must not remember how the one before was held.
         myPlay(clipOf(name), name == "_Start" || name == "_Primary" && wpn.isGun() && !carried ? 0 : Blend);

@@ -18,7 +18,7 @@ public class TriggerEarthquake : TriggerBase
     {
         var player = MovementControllerTarnwick.Singleton;
         if (!player) return;
-        player.doEarthQuake(earthQuakeTime);
+        if (player.camAnim) player.camAnim.doEarthQuake(earthQuakeTime);
         if (bSetCrouchOnStart) player.setCrouched(true);
     }
 }

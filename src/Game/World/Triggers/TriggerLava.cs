@@ -13,16 +13,16 @@ public class TriggerLava : TriggerBase
     {
         if (!player) return;
         UIPanelNotifications.AddNotification("You've fallen into lava pit!", Color.Red, FontStyle.Bold);
-        player.inLava.AddUnique(this);
+        player.ground.inLava.AddUnique(this);
         if (burningSound) player.lavaBurningSound = burningSound;
-        player.allocLavaBurningSoundObject();
-        player.startLavaBurningSound();
+        player.ground.allocLavaBurningSoundObject();
+        player.ground.startLavaBurningSound();
     }
 
     public override void onPlayerExit(MovementControllerTarnwick player)
     {
-        player.inLava.Remove(this);
-        if (player.inLava.Count == 0) player.stopLavaBurningSound();
+        player.ground.inLava.Remove(this);
+        if (player.ground.inLava.Count == 0) player.ground.stopLavaBurningSound();
     }
 
     public override void onAIEnter(VxThirdPersonAI character)

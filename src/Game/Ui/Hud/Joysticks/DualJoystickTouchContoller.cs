@@ -13,7 +13,6 @@ public class DualJoystickTouchContoller : Published<DualJoystickTouchContoller>
     public static LeftJoystick leftJoystick;
     public static RightJoystick rightJoystick, rightJoystickShoot;
 
-    public SmartButton btJump;
     /// <summary>The pad that moves the player.</summary>
     public Image leftJoystickBackgroundImage;
     /// <summary>The pad that turns the view.</summary>

@@ -17,13 +17,10 @@ public class AddTextToTexture : Published<AddTextToTexture>
     public Font customFont;
     /// <summary>Columns and rows of the font's grid, which begins with the blank.</summary>
     public int fontCountX, fontCountY;
-    public int textPlacementY;
     /// <summary>For characters that are to be spaced otherwise than the font says.</summary>
     public List<PerCharacterKerning> perCharacterKerning = [];
     /// <summary>In cells.</summary>
     public float lineSpacing = 1;
-    public bool useSharedMaterial = true;
-    public int maxMugTextWidth = 280;
 
     GlyphGrid grid;
 

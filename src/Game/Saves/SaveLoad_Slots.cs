@@ -4,7 +4,7 @@ namespace Pellan.Game;
 
 /// <summary>
 /// Saved games: a header, the player's block, and that of the vehicle in which he sits. Loading has two halves: the header names the
-/// map, and when that map puts everybody in, it reads on. docs/town.md has the bytes.
+/// map, and when that map puts everybody in, it reads on. docs/places/town.md has the bytes.
 /// </summary>
 public static class SaveLoad_Slots
 {

@@ -1,6 +1,6 @@
 """How horse and tiger stand, go, threaten and call.  Walk and trot share their beats as far as they can: the game mixes them."""
-from kit.quadruped import Bearing, FrameClips, Gait, looped, wave
-from models.animals import HORSE, TIGER
+from kit.figures.quadruped import Bearing, FrameClips, Gait, looped, wave
+from models.people.animals import HORSE, TIGER
 
 WALK, TROT, GALLOP = (.375, .875, .125, .625), (.5, 0, 0, .5), (.42, .56, 0, .13)
 

@@ -1,7 +1,7 @@
 """The block animals' clips: one set for those on four legs, one for the birds."""
-from kit.clips import sample
-from kit.quadruped import FrameClips, wave
-from kit.toys import Antic, Toy
+from kit.figures.clips import sample
+from kit.figures.quadruped import FrameClips, wave
+from kit.figures.toys import Antic, Toy
 
 
 def cycle(length, antic):

@@ -2,12 +2,12 @@
 from dataclasses import replace
 from functools import partial
 
-from kit.clips import ClipFile, from_keys, mix, sample
-from kit.hands import Hands, facing, left_grip, right_grip, standing
+from kit.figures.clips import ClipFile, from_keys, mix, sample
+from kit.figures.hands import Hands, facing, left_grip, right_grip, standing
+from kit.figures.mounts import AIM_TIME, ENERGY_TURN, WEAPON_MOUNTS, view_height
+from kit.figures.skeleton import ARM, PALM, PLAYER_BONES, hand_turn, hold
 from kit.maths import Quaternion, smoothstep, turn, xyzw
-from kit.mounts import AIM_TIME, ENERGY_TURN, WEAPON_MOUNTS, view_height
 from kit.shapes import box, lathe, loft
-from kit.skeleton import ARM, PALM, PLAYER_BONES, hand_turn, hold
 
 # ---------------------------------------------------------------- how the hands hold things
 PISTOL_GRIP = loft([((0, .035, -.002), .0155, .020), ((0, .008, -.010), .0150, .019), ((0, -.030, -.022), .0165, .021),

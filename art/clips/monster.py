@@ -3,11 +3,11 @@ import math
 from dataclasses import dataclass, replace
 
 from kit import glb
-from kit.clips import RATE, blend, sample
+from kit.figures.clips import RATE, blend, sample
+from kit.figures.poses import two_bones
+from kit.figures.skeleton import other_side
+from kit.figures.spider import BELLY, FANG, FEET, JOINT, LEGS, THORAX, spider_rig
 from kit.maths import UP, Vector, mirror_point, mirror_turn, turn, turn_between, xyzw
-from kit.poses import two_bones
-from kit.skeleton import other_side
-from kit.spider import BELLY, FANG, FEET, JOINT, LEGS, THORAX, spider_rig
 
 SPEED, STRIDE = 3.6, 8 / RATE           # metres a second, as its agent has it; seconds for one step of every leg
 

@@ -2,7 +2,7 @@
 from dataclasses import replace
 
 from clips.people import AT_EASE
-from kit.clips import ClipFile, from_keys
+from kit.figures.clips import ClipFile, from_keys
 
 KNEELING = replace(
     AT_EASE, hips=(8, 0, 0), hips_shift=(0, -.42, -.05), spine=(6, 0, 0), chest=(4, 0, 0), head=(4, 0, 0),

@@ -6,11 +6,11 @@ move the magazine, and bring knife and grenade into the left hand from far below
 from dataclasses import replace
 
 from clips import hands
-from kit.clips import RATE, ClipFile, from_keys, sample
+from kit.figures.clips import RATE, ClipFile, from_keys, sample
+from kit.figures.hands import facing
+from kit.figures.skeleton import ARM, HAND, PLAYER_BONES, hand_turn, other_side
 from kit.glb import Node
-from kit.hands import facing
 from kit.maths import Vector
-from kit.skeleton import ARM, HAND, PLAYER_BONES, hand_turn, other_side
 
 IN_PALM, AWAY = (0, 0, 0), (0, -5, 0)
 FIST = hands.LOWER_HAND

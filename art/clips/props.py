@@ -1,5 +1,5 @@
 """Things with a hinge that no game code turns."""
-from kit.clips import HingeFile
+from kit.figures.clips import HingeFile
 
 # Falls back from a hit, bounces once, and is pulled up again.
 FALL = [(0, (0, 0, 0)), (.07, (-6, 0, 0)), (.14, (-18, 0, 0)), (.21, (-38, 0, 0)), (.28, (-64, 0, 0)),

@@ -4,8 +4,8 @@ from dataclasses import replace
 from functools import partial
 
 from clips.people import get_up_from_back, get_up_from_belly
-from kit.clips import ClipFile, Stance, from_keys, sample
-from kit.gait import Gait, stepping
+from kit.figures.clips import ClipFile, Stance, from_keys, sample
+from kit.figures.gait import Gait, stepping
 from kit.maths import Vector, smoothstep
 
 # ---------------------------------------------------------------- on his feet

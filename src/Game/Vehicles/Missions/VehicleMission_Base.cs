@@ -129,6 +129,3 @@ public class VehicleMission_Base : IVehicleMissionPedEvents
         refreshTimerText();
     }
 }
-
-/// <summary>No taxi offers it yet.</summary>
-public class VehicleMission_Taxi : VehicleMission_Base;

@@ -53,7 +53,11 @@ static class HealthBuiltIns
     static void setHealth(Arguments a)
     {
         a.withPart<VxThirdPersonAI>(0, x => x.setHealth(a.whole(1)));
-        a.withPart<VehicleHealth>(0, x => x.health = x.maxHealth = a.whole(1));
+        a.withPart<VehicleHealth>(0, x =>
+        {
+            x.setMaxHealth(a.whole(1));
+            x.setHealth(a.whole(1));
+        });
     }
 
     static void setOnDamageTaken(Arguments a)

@@ -63,9 +63,6 @@ public partial class GrassGeneratorForMeshWorld
         RebuildMeshInstances();
     }
 
-    /// <summary>There is nothing to build: art/grass.py paints the atlas.</summary>
-    [EditorAction] public void BuildAtlas() { }
-
     public void genereteGrass()
     {
         if (!generateInBackground()) return;

@@ -118,6 +118,20 @@ public class PolylineTests : GameTest
     }
 
     [Fact]
+    public void A_reversed_line_ends_where_it_began_and_keeps_its_middle()
+    {
+        var line = Line(0, 0, 10, 0, 10, 5);
+        var (nodes, middle, box) = (line.clonePoints(), line.getLocalCenter(), line.calcLocalBounds());
+        line.ReverseWinding();
+        Assert.Equal(nodes.AsEnumerable().Reverse(), line.nodes);
+        Assert.Equal((middle, box), (line.getLocalCenter(), line.calcLocalBounds()));
+        Assert.Equal(5, line.getDistanceToEndWorld(new(3, 4, 0)));
+        Assert.Equal((true, false), (line.isWithinLen(14.9f), line.isWithinLen(15)));
+        line.generateInnerLineSceneObject_02u();
+        Assert.Equal(0.2f, World.Find("InnerLine").Get<Polyline>().getDistanceToEndWorld(line.getEndWorld()), 1e-4f);
+    }
+
+    [Fact]
     public void A_closed_outline_is_trimmed_grown_and_measured()
     {
         var line = Line(9, 9, 0, 0, 10, 0, 10, 10, 0, 10, 9, 9);

@@ -115,6 +115,8 @@ public class JobTests : TownTest
         CurrentProjectName.current = ProjectName.ProjAerin;
         player.onKeyDown(ButtonAction.Mission);
         Assert.Equal(("SUPERONE MISSION ACTIVATED", 1500), (centerText, job.currentTargetPed.curHealth));
+        Assert.Equal([2, 3, 4, 5, 6, 7, 8, 9, 10, 10], Enumerable.Range(0, 10).Select(_ => job.calculateInnocentHurtPenalty()));
+        until(() => centerText == "Find alliens and eliminate them!", 7);
     }
 
     [Fact]

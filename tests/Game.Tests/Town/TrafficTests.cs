@@ -187,7 +187,7 @@ public class TrafficTests : TownTest
         var car = carAt(-20, VehicleKind.Car_Police);
         Assert.Equal((1, true), (CarAI.countActivePoliceCars(), car.driverBeh.state == PedDriverState.DrivingAround));
         WantedLevel.setWantedLevel(1);
-        Assert.False(WantedLevel.canSpawnNextPoliceCar());
+        Assert.Equal((1, false), (WantedLevel.getWantedLevel(), WantedLevel.canSpawnNextPoliceCar()));
         until(() => car.veh.currentSpeed > 6, 5);
         until(() => !car.driverBeh.ai.curVeh, 20);
         Assert.True(isAt(car, player.Object.Position, 12) && car.driverBeh.ai.hasAnyAttackBeh());
@@ -217,5 +217,8 @@ public class TrafficTests : TownTest
         Assert.Equal(11, lamps(-200));
         TownObjectsStreamer.Singleton.fPrintStats();
         Assert.Contains("Information: Town objects cached: 11", log);
+        TownObjectsStreamer.Singleton.instantiateForType(TownObjectType.Lamp).Object.SetParent(TownObjectsStreamer.Singleton.Object);
+        TownObjectsStreamer.Singleton.fCacheTownObjectsToArray();
+        Assert.Equal(12, TownObjectsStreamer.Singleton.cache.Count);
     }
 }

@@ -49,6 +49,50 @@ public class CarDamageTests : DrivingTest
     }
 
     [Fact]
+    public void A_bat_breaks_a_window_and_rings_on_a_door()
+    {
+        openGround();
+        var car = park<CarNew>("PassengerCar");
+        var glass = car.glasses.Find(x => x.Name == "glass_side_r");
+        player.addItem(ItemType.WP_BaseballBat, 1);
+        player.activateWeapon(ItemType.WP_BaseballBat);
+        standAt(glass, pitch: 20);
+        Assert.InRange(swingsUntil(() => !glass.Object.Active), 5, 7);
+        standAt(car.door_right, pitch: 45);
+        Assert.Equal(1, swingsUntil(() => car.door_right.cntBulletHits > 0));
+
+        static void standAt(Component part, float pitch)
+        {
+            putPlayer(new(1.9f, 0, part.Get<MeshRenderer>().Bounds.Center.Z));
+            player.rotation = new(pitch, -90);
+            wait(1.5f);
+        }
+
+        static int swingsUntil(Func<bool> reached)
+        {
+            int swings = 0;
+            for (; swings < 20 && !reached(); swings++)
+            {
+                hold("MouseLeft", 0.1f);
+                wait(2);
+            }
+            return swings;
+        }
+    }
+
+    [Fact]
+    public void An_open_door_knocks_down_who_stands_beside_the_road()
+    {
+        openGround();
+        var car = sitInCar();
+        car.openDoor(CarSide.Left);
+        wait(1);
+        var victim = soldier(new(-1.9f, 0, 12));
+        drive("W", 3);
+        Assert.True(victim.isRagdolled() && car.currentSpeed > 3);
+    }
+
+    [Fact]
     public void Crashes_loosen_it_and_in_the_end_the_engine_smokes_and_burns()
     {
         openGround("- {name: Wall, position: [0, 2, 12], scale: [40, 4, 1], static: true, components: [BoxCollider]}");
@@ -153,6 +197,10 @@ public class CarDamageTests : DrivingTest
         player.warpToVehicle(car);
         drive("W", 2);
         Assert.True(car.currentSpeed > 5 && !light.bDetachedFromVehicle);
+        drive("Space", 2);
+        Assert.Equal(6, shotsUntil(car, light, new(0, 0.5f, 3), () => light.bDetachedFromVehicle));
+        car.setSirenState(true);
+        Assert.False(light.bSirenActive);
     }
 
     [Fact]

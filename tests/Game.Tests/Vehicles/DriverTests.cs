@@ -71,6 +71,10 @@ public class DriverTests : DrivingTest
         Frames(2);
         Assert.Equal(("hurt|hurt|dead", 0, children + 1), (Scripts.Said(log), car.health.health, car.Object.Children.Count));
 
+        Scripts.Start("destroyLinkedHealthBar($PassengerCar);");
+        Frames(2);
+        Assert.False(World.First<HealthBar3DCanvas>());
+
         Assert.Same(car, player.curVeh);
         player.onUseKey();
         player.onPlayerInteractionBaseVehicle(car);

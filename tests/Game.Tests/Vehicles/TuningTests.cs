@@ -94,6 +94,21 @@ public class TuningTests : DrivingTest
     }
 
     [Fact]
+    public void Chance_chooses_among_what_the_car_can_have()
+    {
+        var car = driveIntoGarage();
+        Assert.True(CarTuningManager.isTuningTarget(car));
+        (car.body_color, car.plateText) = (default, "");
+        car.setRoofVisible(-1);
+        car.setSpoilerVisible(-1);
+        foreach (string page in (string[])["Color", "Roof", "Spoiler", "Text", "Wheels"]) click(page, "Random", "Return");
+        Assert.True(car.roofs[car.current_roof].Active && car.spoilers[car.current_spoiler].Active);
+        Assert.Same(WheelsManager.Singleton.templates[car.current_wheels], car.pfb_wheel);
+        Assert.Equal((1, car.body_color), (car.body_color.A, car.colorableMaterials[0].Color));
+        Assert.Contains(PlateTextPrecache.Singleton.list, x => x.txt == car.plateText && x.mat == car.platesMat);
+    }
+
+    [Fact]
     public void A_taxi_is_orange_with_its_sign_and_without_extras()
     {
         openGround();

@@ -185,6 +185,33 @@ public class PuzzleTests : LevelTest
         }
     }
 
+    [Fact]
+    public void A_button_moves_furniture_and_sets_off_a_trigger_once_and_a_door_without_one_slides_by_hand()
+    {
+        var (button, drawer) = (put<FuncButton>(inReach, hand), put<InteractionableFurnitureDrawer>(aside, Vector3.One));
+        (drawer.openOfsUp, drawer.bCanNotBeUsedDirectlyByPlayer) = (0.5f, true);
+        button.newDoors = [null, drawer];
+        button.triggerOnceOnFirstUse = [null, new SceneObject("Sign").Add<TriggerMessage>()];
+        button.triggerOnceOnFirstUse[1].Get<TriggerMessage>().messageToShow = "It opens";
+        Frames();
+        drawer.onPlayerInteraction(player);
+        Assert.True(drawer.isClosed());
+        Assert.Equal("It opens", use());
+        button.onPressedByPlayer();                     // while the drawer still moves
+        Frames(50);
+        Assert.Equal((FurniturePartMoveStage.Open, 1), (drawer.stage, button.useCounter));
+        Assert.Equal("", use());
+        Frames(50);
+        Assert.Equal((FurniturePartMoveStage.Closed, 2), (drawer.stage, button.useCounter));
+
+        Destroy(button.Object);
+        var door = put<FuncDoor>(inReach, hand);
+        door.otherButtons = [put<FuncButton>(-aside, hand)];
+        use();
+        Frames(30);
+        Assert.Equal(MoverState.PosB, door.state);
+    }
+
     [Theory]
     [InlineData("01 10", 2)]
     [InlineData("00", 0)]

@@ -58,6 +58,9 @@ public class TriggerTests : LevelTest
         Assert.Equal(["Mind the step"], told());
         Assert.Null(SessionGlobalVariables.Singleton.getVariable("trodden"));
         Assert.True(message.Get<TriggerBaseFixForPlayerVehicle>());
+        plain.fForceFakeTrigger();                      // by nobody
+        Frames();
+        Assert.Equal(0, SessionGlobalVariables.Singleton.getVariable("trodden").getFloatValue());
         stepInto(plain);
         Frames();
         Assert.Equal(1, SessionGlobalVariables.Singleton.getVariable("trodden").getFloatValue());
@@ -320,6 +323,17 @@ public class TriggerTests : LevelTest
         WeatherDef.nextWeather();
         WeatherDef.setWeather("Frogs");
         Assert.Equal([true, false, false], rain.Select(x => x.Active));
+
+        var dusk = WeatherDef.getWeatherByIndex(1);
+        (dusk.bHasSkyColor, dusk.skyColor, dusk.cloudsColor) = (true, Color.Red, Color.Blue);
+        Assert.False(ActiveWeather.hasSkyColor());
+        new SceneObject("Later").Attach(new SetWeatherAfterDelay { weatherName = "Rain1", del = 0.2f });
+        Frames(5);
+        Assert.False(rain[1].Active);
+        Frames(10);
+        Assert.Equal([false, true, false], rain.Select(x => x.Active));
+        Assert.Equal((true, Color.Red, false, Color.Blue),
+            (ActiveWeather.hasSkyColor(), ActiveWeather.getSkyColor(), ActiveWeather.hasCloudsColor(), ActiveWeather.getCloudsColor()));
 
         new SceneObject("Storm").Add<FogSandStorm>();
         Frames();

@@ -172,6 +172,18 @@ public class WorldTests : LevelTest
     }
 
     [Fact]
+    public void A_broken_prop_leaves_what_it_held()
+    {
+        var box = put<DestroyableBase>(new(0, 1, 5), new(1));
+        box.spawnItemTypeList = box.Add<ItemTypeList>();
+        box.spawnItemTypeList.types = [ItemType.Bandage];
+        Frames();
+        box.applyDamage(100, ItemType.None, DamageType.Melee);
+        var item = Assert.Single(World.All<PickupSimple>());
+        Assert.Equal((ItemType.Bandage, new Vector3(0, 1.5f, 5)), (item.type, item.Object.Position));
+    }
+
+    [Fact]
     public void A_shot_crate_falls_to_pieces_that_do_not_stay_for_ever()
     {
         int roots = Scenes.Active.Roots.Count;
@@ -237,7 +249,7 @@ public class WorldTests : LevelTest
         foreach (var part in new[] { lamp, shade, beam }) part.Add<Body>().Kinematic = true;
         foreach (var part in new[] { lamp, shade, beam }) part.Add<FixedJoint>().Connected = (part == lamp ? beam : lamp).Get<Body>();
         var prop = lamp.Add<DestroyableJointsBreaker>();
-        (prop.mode, prop.clearParentOnDeath) = (mode, leavesRoom);
+        (prop.mode, prop.clearParentOnDeath, prop.animToDestroyOnDeath) = (mode, leavesRoom, lamp.Add<BaseDestroyableAnimation>());
         Frames();
         prop.applyDamage(50, ItemType.None, DamageType.Explosion);
         Assert.Equal(room, lamp.Parent);                            // without health of its own it bears everything
@@ -245,7 +257,7 @@ public class WorldTests : LevelTest
         prop.applyDamage(50, ItemType.None, DamageType.Explosion);
         Frames();
         Assert.Equal(left, string.Join(' ', new[] { lamp, shade, beam }.Where(x => x.Get<FixedJoint>()).Select(x => x.Name)));
-        Assert.Equal(leavesRoom ? null : room, lamp.Parent);
+        Assert.Equal((leavesRoom ? null : room, false), (lamp.Parent, (bool)lamp.Get<BaseDestroyableAnimation>()));
         Assert.Equal([false, false, true], new[] { lamp, shade, beam }.Select(x => x.Get<Body>().Kinematic));
     }
 

@@ -47,6 +47,9 @@ public static partial class Input
             if (key.Held) Post(InputEvent.Up(name));
     }
 
+    /// <summary>Whether any keyboard or mouse can have a key of this name.</summary>
+    public static bool Knows(string key) => KeyNames.Has(key);
+
     /// <summary>Went down in this frame or step. Letter case does not matter, unknown names are never down.</summary>
     public static bool Down(string key) => keysByName.TryGetValue(key ?? "", out var k) && k.Now.Down;
     public static bool Up(string key) => keysByName.TryGetValue(key ?? "", out var k) && k.Now.Up;

@@ -6,6 +6,11 @@ namespace Pellan.Engine;
 static class KeyNames
 {
     static readonly Dictionary<SDL_Scancode, string> names = Make();
+    static readonly HashSet<string> all = new(
+        [.. names.Values, "MouseLeft", "MouseMiddle", "MouseRight", "WheelUp", "WheelDown"], StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Letter case does not matter.</summary>
+    public static bool Has(string name) => all.Contains(name);
 
     /// <summary>Null for keys that the game does not know.</summary>
     public static string Of(SDL_Scancode key) => names.GetValueOrDefault(key);

@@ -1,6 +1,6 @@
 namespace Pellan.Game;
 
-/// <summary>Scenes that scripts took out of the lists, for the whole run.</summary>
+/// <summary>The names of scenes that scripts hide, for the whole run. No menu asks for them.</summary>
 public static class HiddenScenes
 {
     public static readonly List<string> list = [];

@@ -105,6 +105,17 @@ public class BuiltInTests : GameTest
         + "toInteger(getScriptTimerTimeElapsed_ModeCountUp(t)), toInteger(getScriptTimerTimeElapsed_ModeCountDown(t)))", "12|7")]
     [InlineData("warning('a'); fatalError('b'); breakpoint(); printf('on')",
         "Warning: [SVM]: a|Error: [SVM ERROR] : b|Warning: Breakpoint in Main|on")]
+    [InlineData("printf(strContains('Abc', 'bc'), strContainsIgnoreCase('Abc', 'BC'), toFloat('2.5'), getSize(makeArray(1)))", "1|1|2.5|1")]
+    [InlineData("was = getTime(); delay_seconds(0.5); delaySeconds(0.5); printf(getTime() - was > 0.9)", "1")]
+    [InlineData("printf(isWindows() + isDebugBuild() + isVexaEditor(), isReleaseBuild(), getBuildNumber(), getProductName(),"
+        + " getVersion() == getVexaVersion(), contains('Windows MacOS Linux', getPlatform()), getStreamingAssetsPath() != '',"
+        + " getSystemLanguage() != '', getEnvironmentNewLine() != '')", "0|1|5|Pellan|1|1|1|1|1")]
+    [InlineData("was = getFrameCount(); started = getRealTimeSinceStartup(); delay_frames(5); printf(getFrameNumber() - was,"
+        + " toInteger((getRealTimeSinceStartup() - started) * 100 + 0.5), getDeltaTime() == getFixedDeltaTime(),"
+        + " getScreenWidth() + getScreenW(), getScreenHeight() + getScreenH())", "5|10|1|2560|1440")]
+    [InlineData("r = createRecipe('Bread', 'Flour', 'Oven', 1); l = createRecipesList('Meals'); printf(r, l, r.position, r.childCount)",
+        "[Object=Bread]|[Object=Meals]|(0.0, 0.0, 0.0)|0")]
+    [InlineData("printf('before'); waitForControlDone($Car); printf('after')", "before")]
     [InlineData("printf('before'); waitForMessageBoxClose(); printf('after')", "before")]
     [InlineData("printf('before'); waitForBehaviourDone($Car); printf('after')", "before")]
     public void The_language(string statements, string said) => check(statements + ";", said);
@@ -177,6 +188,8 @@ public class BuiltInTests : GameTest
         "[Object=Wheel]|[Object=Wheel]")]
     [InlineData("setScale($Wheel, 3); setTransformIdentity($Wheel); translateSelf($Wheel, 0, 1, 0);"
         + " printf($Wheel.position, $Wheel.localScale)", "(1.0, 3.0, 3.0)|(1.0, 1.0, 1.0)")]
+    [InlineData("setElementScale($Wheel, 1, 2, 3); printf($Wheel.localScale); setIdentityLocalTransform($Wheel);"
+        + " printf($Wheel.localScale, $Wheel.localPosition)", "(1.0, 2.0, 3.0)|(1.0, 1.0, 1.0)|(0.0, 0.0, 0.0)")]
     [InlineData("printf(inverseTransformPoint($Car, makeVec3(3, 4, 1)), inverseTransformVector($Car, makeVec3(2, 2, 0-2)),"
         + " transformDirection($Car, makeVec3(1, 1, 1)))", "(1.0, 1.0, 1.0)|(1.0, 1.0, 1.0)|(1.0, 1.0, -1.0)")]
     [InlineData("m = createMaterial(); m.name = 'Mine'; setRendererSharedMaterialByIndex($Door, 0, m);"
@@ -267,6 +280,9 @@ public class BuiltInTests : GameTest
         var canvas = new SceneObject("Screen").Add<Canvas>().Object;
         new SceneObject("Grid", canvas).Add<GridLayout>();
         new SceneObject("Coin", canvas).Add<Image>().Sprite = Resources.Get<Sprite>("Coin");
+        var choice = new SceneObject("Choice", canvas).Add<DropDown>();
+        choice.SetOptions(["easy", "medium", "hard"]);
+        choice.Value = 2;
         check("""
             a = createImageInCanvas($Screen, 'A'); coin = getComponent($Coin, 'Image');
             setRectTransformAnchors(a, 0, 0, 0.5, 1); setRectTransformLeftTopRightBottom(a, 10, 20, 30, 0-40);
@@ -275,8 +291,8 @@ public class BuiltInTests : GameTest
             setRectTransformWidth(t, 50); setTextBestFit(t, 1); setTextMinFontSize(t, 9); setTextMaxFontSize(t, 1000000);
             printf(screenPointToLocalPointInRectangle(t, makeVec3(15, 15, 0)));
             setRectTransformXY(t, makeVec3(7, 8, 9)); setLayoutSpacing($Grid, 4); setGridLayoutCellSize($Grid, 30, 40);
-            setOrCreateImageSliced($Coin, 5); setupInvisibleGUIDummy($Coin);
-            """, "(5.0, 10.0, 0.0)");
+            setOrCreateImageSliced($Coin, 5); setupInvisibleGUIDummy($Coin); printf(getSelectedIndex($Choice));
+            """, "(5.0, 10.0, 0.0)|2");
         var (image, text, grid) = (canvas.Child("A").Get<Image>(), canvas.Child("T").Get<Text>(), canvas.GetBelow<GridLayout>(false));
         Assert.Equal((new Vector2(660, 660), "Coin", ImageType.Sliced), (image.UiRect.Size, image.Sprite.Name, image.Type));
         Assert.Equal((new Color(0, 1, 0), false), (image.Color, image.TakesHits));
@@ -296,11 +312,27 @@ public class BuiltInTests : GameTest
             b = createButtonInCanvas(c); b.parent = row; addLayoutElement(b); setLayoutElementFlexibleWidth(b, 3);
             setupButtonImageAndText(b, 'green', 'Go'); setButtonTextAlign(b, 'UpperRight'); setButtonTextBestFit(b, 1);
             setTextAlignByGeometry(getFirstChild(b), 1);
+
+            column = createImageInCanvas(c, 'Column'); setAnchor(column, 'stretchall');
+            setRectTransformDistancesFromEdge(column, 0); addVerticalLayout(column);
+            top = createImageInCanvas(c, 'Top'); top.parent = column; addLayoutElement(top); setLayoutElementMinHeight(top, 500);
+            rest = createImageInCanvas(c, 'Rest'); rest.parent = column; addLayoutElement(rest); setLayoutElementFlexibleHeight(rest, 1);
+            setLayoutElementMinW(rest, 40);
             """, "");
         Frames();
+        Assert.Equal((500, 220), (World.Find("Column/Top").UiRect.Size.Y, World.Find("Column/Rest").UiRect.Size.Y));
         var (a, b) = (World.Find("Row/A").Get<Image>(), World.Find("Row/Button/ButtonText").Get<Text>());
         Assert.True(a.UiRect.Size.X >= 900 && a.UiRect.Center.X < b.UiRect.Center.X && a.Type == ImageType.Simple);
         Assert.Equal(("UpperRight", true, true), (b.Alignment.ToString(), b.BestFit, b.AlignByGeometry));
+    }
+
+    [Fact]
+    public void Each_print_has_its_mark()
+    {
+        Scripts.Start("printf2('a', no); printf3('b'); error('c'); consolePrintf('d'); printf(startsWith(getCurrentThreadUniqueIDsString(), 'ThreadID: '));");
+        Frames();
+        Assert.Equal(["Information: [SVM2]: a", "Information: [SVM2]: NULL", "Information: [SVM3]: b", "Error: [SVM]: c", "Information: [SVM]: 1"],
+            log.Where(x => x.Contains("[SVM")));
     }
 
     [Fact]
@@ -402,6 +434,9 @@ public class BuiltInTests : GameTest
     [InlineData("$Car.parent = 5; $Car.minX = 1",
         "Warning: parent can't be set to Float because it is not an object (or is null)|Warning: This is read only.")]
     [InlineData("delay_s(nope)", "Warning: Function_delay_s: argument 1 of delay_s(seconds) is missing, check test::Main(line 1)")]
+    [InlineData("waitForKeyDownEvent('Enter'); printf(getKeyHold('Enter'), getKeyHold('return'))",
+        "Warning: Function_waitForKeyDownEvent: there is no such key, check test::Main(line 1)"
+        + "|Warning: Function_getKeyHold: there is no such key, check test::Main(line 1)|NULL|0")]
     [InlineData("fileWriteAllText('a', 'b')", "Error: Function fileWriteAllText not found!")]
     public void The_reports(string statements, string said) => check(statements + ";", said);
 }

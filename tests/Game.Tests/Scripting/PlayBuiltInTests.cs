@@ -6,6 +6,7 @@ public class PlayBuiltInTests : SoldierTest
     const string Places = """
         - {name: Post, position: [0, 0, 12], rotation: [0, 90, 0]}
         - {name: Zone, layer: Trigger, position: [10, 1, 0], components: [{BoxCollider: {trigger: true, size: [2, 2, 2]}}, TriggerBase]}
+        - {name: Seat, position: [-12, 0.5, -8], components: [Hint_Bench]}
         - {name: Lever, position: [-10, 1, 0], components: [TriggerUse]}
         - {name: Box, template: Item_Bandage, position: [-10, 1, 5]}
         - {name: First, tag: MainCamera, position: [0, 5, 0], components: [Camera: {enabled: false}]}
@@ -60,6 +61,22 @@ public class PlayBuiltInTests : SoldierTest
     }
 
     [Fact]
+    public void One_sits_and_one_is_told_of_the_player()
+    {
+        Scripts.Start("""
+            setupBehaviourSitting(createElement('PedMan'), $Seat);
+            guard = spawnItemAt('Defender', $Post); alertAboutPlayer(guard);
+            spare = findTemplateByNameAndInstantiate('SoldierDefender'); spare.name = 'Spare'; setNickName(spare, 'Max');
+            printf(getLocalPlayerCharacter() == getLocalPlayer());
+            """);
+        Assert.Equal("1", said());
+        var (sitter, guard) = (World.Find("PedMan").Get<VxThirdPersonAI>(), World.Find("SoldierDefender").Get<VxThirdPersonAI>());
+        Assert.True(sitter.getTopBeh() is VxBehaviourPed && isAt(sitter, World.Find("Seat").Position, 1));
+        Assert.True(guard.myEnemy == player);
+        Assert.Equal("Max", World.AllNamed("Spare").Single().Get<VxThirdPersonAI>().uiName);
+    }
+
+    [Fact]
     public void What_the_player_enters_uses_and_takes_runs_its_function()
     {
         Scripts.Start("setOnPlayerEnter($Zone, 'Tell'); setOnPlayerUse($Lever, 'Tell'); setPickUpHandler($Box, 'Took');",
@@ -102,6 +119,23 @@ public class PlayBuiltInTests : SoldierTest
         until(() => !UITargetArrow.Singleton.Object.Active, 2);
     }
 
+    [Fact]
+    public void Center_texts_have_their_color()
+    {
+        (string, Color)[] prints =
+        [
+            ("centerPrint", Color.White), ("centerPrintf", Color.White), ("centerPrintRed", new(1, 0, 0)),
+            ("centerPrintYellow", new(1, 235 / 255f, 4 / 255f)),
+        ];
+        foreach (var (name, color) in prints)
+        {
+            Scripts.Start($"{name}('{name}');");
+            Frames();
+            var text = UICanvasMobile.Singleton.centerText.txt;
+            Assert.Equal((name, color), (text.Value, text.Color));
+        }
+    }
+
     [Theory]
     [InlineData("Space")]
     [InlineData("MouseLeft")]
@@ -138,6 +172,18 @@ public class PlayBuiltInTests : SoldierTest
             Frames(3);
             return (Camera.Main.Name, bar.txt.Value);
         }
+    }
+
+    [Fact]
+    public void A_script_reaches_the_program_around_it()
+    {
+        float chance = MyAdsLib.baseNormalAdChance;
+        Scripts.Start("openURL('https://example.com/map'); openURL('file:///etc/passwd'); setInterstitialAdsChance(40); closeApplication();");
+        Frames(5);
+        Assert.Equal(40, MyAdsLib.baseNormalAdChance);
+        MyAdsLib.baseNormalAdChance = chance;
+        Assert.True(Loop.Quitting);
+        Assert.Equal(["https://example.com/map"], log.Where(x => x.Contains("Opens ")).Select(x => x.Split("Opens ")[1]));
     }
 
     [Fact]

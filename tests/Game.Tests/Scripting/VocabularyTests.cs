@@ -40,6 +40,15 @@ public class VocabularyTests : SoldierTest
     }
 
     [Fact]
+    public void The_guide_names_whom_and_what_scripts_can_spawn()
+    {
+        openField();
+        string guide = File.ReadAllText(Path.Combine(Content.Folder, "../docs/builtins.md"));
+        var names = AssetRefVxAI.allRefs.Select(x => x.Object.Name).Concat(AssetRef_Vehicle.allRefs.Select(x => x.Object.Name));
+        Assert.DoesNotContain(names, x => !guide.Contains(x));
+    }
+
+    [Fact]
     public void No_arguments_break_a_function()
     {
         openField();

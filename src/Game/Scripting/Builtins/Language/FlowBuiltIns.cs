@@ -19,8 +19,8 @@ static class FlowBuiltIns
         WaitOn("waitForRotationDone(object)", EventForThreadToWait.WaitForRotationDone),
         WaitOn("waitForBehaviourDone(object)", EventForThreadToWait.WaitForBehaviourDone),
         WaitOn("waitForControlDone(object)", EventForThreadToWait.WaitForControlDone),
-        Gives("waitForKeyDownEvent(key)", waitForKeyDownEvent).NeedsThread(),
-        Tells("getKeyHold(key)", a => Input.Held(a.text(0))),
+        OfKey(Gives("waitForKeyDownEvent(key)", waitForKeyDownEvent)).NeedsThread(),
+        OfKey(Tells("getKeyHold(key)", a => Input.Held(a.text(0)))),
         Gives("startThread(function, self?, arguments...)", startThread)
             .Warns(FewerThan(1), "requires at least one argument").NeedsThread(),
         Gives("getCurrentThreadUniqueIDsString()", a => a.caller.getCurrentThreadUniqueIDsString()).NeedsThread(),
@@ -36,6 +36,8 @@ static class FlowBuiltIns
 
     static BuiltIn WaitOn(string signature, EventForThreadToWait kind) =>
         Does(signature, a => wait(a, kind, a[0].getSVMObject())).NeedsThread();
+
+    static BuiltIn OfKey(BuiltIn row) => row.Needs(new(a => a.has(0) && !Input.Knows(a.text(0))), "there is no such key");
 
     static void wait(Arguments a, EventForThreadToWait kind, SVMObject source) =>
         (a.caller.waitingFor, a.caller.waitingForSource) = (kind, source ? source.handle : null);

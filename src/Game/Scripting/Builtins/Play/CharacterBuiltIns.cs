@@ -18,8 +18,8 @@ static class CharacterBuiltIns
             .Also("createElement", "spawnItemAt").Warns(NoList, "arguments given NULL !").Warns(EmptyList, "requires 1 argument !")
             .Warns(Absent(0), "[first argument] requires string, given NULL !")
             .Needs(new(a => !AssetRefVxAI.findTemplateByName(a.text(0))), "no character has such a name").Makes(),
-        OfCharacter(Does("setNickName(object, name)", a => character(a).setNickName(a.text(1)))
-            .Warns(FewerThan(2), Two).Warns(NoObject(0), NoThing)),
+        Does("setNickName(object, name)", a => character(a).setNickName(a.text(1)))
+            .Warns(FewerThan(2), Two).Warns(NoObject(0), NoThing).NeedsPart<VxThirdPersonAI>(0),
         OfCharacter(TwoArguments(Does("setWeapon(object, weapon)", setWeapon))).Makes(),
         Does("setFOV(object, degrees)", a => a.withPart<VxThirdPersonAI>(0, x => x.setFOV(a.finite(1)))).WantsNonNullObject(),
         OfCharacter(Does("setupBehaviourAttackLocalPlayer(object)", a => character(a).setMyEnemy(MovementControllerTarnwick.Singleton))

@@ -105,7 +105,8 @@ public class TankTests : DrivingTest
         var tank = park<Tank>("BattleTank");
         log.Clear();
         Scripts.Start("aimAt($BattleTank, $Flag); waitForAimDone($BattleTank); printf('aimed'); doFire($BattleTank); doFire($BattleTank);"
-            + "aimAtWithRaycast($BattleTank, $Flag); waitForAimDone($BattleTank); printf('clear');");
+            + "aimAtWithRaycast($BattleTank, $Flag); waitForAimDone($BattleTank); printf('clear');"
+            + "aimAt($BattleTank, $Flag); destroySceneObject($Flag); waitForAimDone($BattleTank); printf('gone');");
         until(() => log.Count > 0, 5);
         Frames();
         var shell = Assert.Single(World.All<Projectile>());
@@ -114,7 +115,7 @@ public class TankTests : DrivingTest
         Assert.Equal("aimed", Scripts.Said(log));
         Destroy(World.Find("Wall"));
         drive("", 0.5f);
-        Assert.Equal("clear", Scripts.Said(log));
+        Assert.Equal("clear|gone", Scripts.Said(log));
     }
 
     [Fact]

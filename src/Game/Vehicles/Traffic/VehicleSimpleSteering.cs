@@ -31,6 +31,7 @@ public class VehicleSimpleSteering : Component
         if (!veh || hasPlayerTakenControlOfVehicle()) return;
         followPath();
         if (vehTank && aimTarget) aim();
+        else if (aimAtType != AimAtType.None && !bReachedCurrentTarget) endAim();       // the target is gone: nobody shall wait for ever
     }
 
     public void beginFollowWaypoints(Waypoint wp) => curPoint = wp;
@@ -61,7 +62,11 @@ public class VehicleSimpleSteering : Component
     {
         if (vehTank.aimTowards(aimTarget.Position, GunSpeed) >= OnTarget || !checkOtherAimConditions()) return;
         timeSpentOnCurrentTarget += Time.Delta;
-        if (timeSpentOnCurrentTarget <= AimHeld || bReachedCurrentTarget) return;
+        if (timeSpentOnCurrentTarget > AimHeld && !bReachedCurrentTarget) endAim();
+    }
+
+    void endAim()
+    {
         bReachedCurrentTarget = true;
         onAimTargetDone();
     }

@@ -106,7 +106,8 @@ public class MergeTests
         Brush block = Brush.brushFromSizes(4, 3, 4), air = Brush.brushFromSizes(3, 2, 3);
         air.setAllSidesMaterial("wallpaper");
         dBSPSimple tree = dBSPSimple.buildBSP(Brush.subtractBrush(block, air), true);
-        tree.getAllGeometry().ForEach(s => s.material = "brick");
+        foreach (dBSPSimpleNode leaf in tree.nodes)
+            leaf.setGeometryMaterial("brick");
         tree.paintMaterialsFrom([air]);
         var room = new Room { brushes = { air } };
         tree.filterRooms([room]);

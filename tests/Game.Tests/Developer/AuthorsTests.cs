@@ -59,6 +59,17 @@ public class AuthorsTests : GameTest
         Frames();
         Assert.Equal(200, globe.Object.Position.Length(), 0.01f);
         Assert.Equal(12, globe.Object.EulerAngles.Y, 0.01f);
+        Input.Post(InputEvent.Up("MouseLeft"));
+        globe.light = new SceneObject("Lamp");
+        foreach (string button in new[] { "MouseRight", "MouseMiddle" })
+        {
+            Input.Post(InputEvent.Down(button));
+            Input.Post(InputEvent.Move(new(250, 0)));
+            Frames();
+            Input.Post(InputEvent.Up(button));
+        }
+        Assert.Equal((340, 12), (MathF.Round(globe.light.EulerAngles.Y), MathF.Round(globe.Object.EulerAngles.Y)));
+        Assert.InRange(Vector3.Dot(globe.Object.Position, globe.Object.Right), -20, -1);
         DestroyNow(globe.Object);
 
         var orbit = new SceneObject("Orbit").Add<CameraOrbit>();

@@ -99,6 +99,11 @@ public class HouseSightTests : GameTest
         }
         Assert.Equal(VisType.OnlyCurrentHouse, manager.visType);
 
+        DebugLines.On = true;
+        manager.visType = VisType.OnlyCurrentHouseAndOthersWhileInside;
+        Look(indoors, 270);
+        Assert.Equal(4 + 2 * 12, DebugLines.Count);             // the edges of the view, and a box around each other house
+
         manager.visType = VisType.AllHousesButOnlyBounds;
         row.bDisableVis = true;
         Look(indoors, 90);
@@ -181,6 +186,10 @@ public class HouseSightTests : GameTest
         Assert.Equal((false, true), (cone.isInside(left), cone.isInside(right)));
         Assert.True(cone.canSee(new(new dVec3(-9, 0, 5), left, right, new dVec3(-9, 1, 5))));
         Assert.False(cone.canSeeBounds(new fBounds(left)));
+
+        DebugLines.On = true;
+        cone.debugDrawPoly(house, Color.Red, 1);
+        Assert.Equal(cone.numPoints * (cone.numPoints - 1) / 2, DebugLines.Count);
 
         var plane = new Plane(Vector3.UnitX, -2);
         foreach (var (x, side) in new[] { (0, Frustum2.SIDE_BACK), (1.5f, Frustum2.SIDE_CROSS), (2, Frustum2.SIDE_FRONT) })

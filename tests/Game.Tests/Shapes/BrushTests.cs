@@ -81,6 +81,17 @@ public class BrushTests : GameTest
     }
 
     [Fact]
+    public void An_outline_is_raised_where_it_stands()
+    {
+        var outline = Outline(null, new(-1, 0, -1), new(1, 0, -1), new(1, 0, 0), new(0, 0, 0), new(0, 0, 1), new(-1, 0, 1));
+        outline.Object.SetPose(new(50, 7, 0), Maths.Euler(0, 30, 0));
+        var (pieces, solids) = (outline.toConvexPolysWorldSpace(), outline.convertToBrushes(3, -1));
+        Assert.Equal((2, 2), (pieces.Count, solids.Count));
+        Assert.All(pieces.SelectMany(x => x), p => Assert.True(p.Y == 7 && Vector3.Distance(p, outline.Object.Position) < 1.5f));
+        Assert.Equal((6, 10), (MathF.Round(solids.Min(x => (float)x.getBounds().mins.y)), MathF.Round(solids.Max(x => (float)x.getBounds().maxs.y))));
+    }
+
+    [Fact]
     public void Built_again_the_old_mesh_goes_and_the_authors_children_stay()
     {
         var block = Box("box 1 2 1");

@@ -263,6 +263,25 @@ public class MeshToolTests : GameTest
         Assert.Equal(strokes, DebugLines.Count);
     }
 
+    /// <summary>Six faces on either side of the line along which two materials meet. One point of the line stands out.</summary>
+    [Theory]
+    [InlineData(0, 16), InlineData(0.3f, 16), InlineData(0.7f, 20), InlineData(1.1f, 24)]
+    public void A_border_of_materials_keeps_its_ends_and_its_bends(float bend, int left)
+    {
+        var made = new ProceduralGeneratorLibrary();
+        for (int x = 0; x < 6; x++)
+            for (made.curSubmesh = 0; made.curSubmesh < 2; made.curSubmesh++)
+                made.addQuad(at(x, made.curSubmesh - 1), at(x, made.curSubmesh), at(x + 1, made.curSubmesh), at(x + 1, made.curSubmesh - 1));
+        var strip = new ExtraCollaper { meshToUse = made.generateVexaMesh("Strip") };
+        strip.BuildBaseData();
+        Assert.Equal([1, 2, 2, 2, 2, 2, 1], Enumerable.Range(0, 7).Select(x => strip.points.Find(p => p.pos == at(x, 0)).countBorderEdges()));
+        for (int pass = 0; pass < 5; pass++, strip.BuildBaseData())
+            while (strip.collapseSingle()) { }
+        Assert.Equal(left, strip.tris.Count);
+
+        Vector3 at(int x, int z) => new(x, 0, z == 0 && x == 3 ? bend : 4 * z);
+    }
+
     /// <summary>All closed shapes face outwards.</summary>
     [Fact]
     public void Boxes_and_beams_enclose_their_volume()

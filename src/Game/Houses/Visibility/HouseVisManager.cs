@@ -124,7 +124,7 @@ public class HouseVisManager : Component
 
     static void walkThrough(HouseGrid house, FrustumAllocator allocator)
     {
-        house.fa = allocator;
+        house.setFrustumAllocator(allocator);
         house.setVisible(true);
         house.runVis();
     }

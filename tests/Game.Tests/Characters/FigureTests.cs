@@ -167,6 +167,11 @@ public class FigureTests : GameTest
         Assert.Throws<FormatException>(() => read.fromLines("1 2 3 0 0 0 1 1 1 1\n1  2 3 0 0 0 1 1 1 1"));
         Assert.Equal((new(1, 2, 3), Vector3.Zero), (read.correctedHandR.localPos, read.correctedHandL.localPos));
 
+        tool.bCalcOffsetsOnStart = false;
+        var heir = figure.Clone().Get<StandaloneAnimAimTest>();         // takes the offsets over and need not spread its arms
+        Assert.Equal(tool.correctedHandR.LocalRotation, heir.correctedHandR.LocalRotation);
+        DestroyNow(heir.Object);
+
         figure.Name = "../Odd/Figure";
         tool.SaveOffsets();
         Assert.Equal(tool.toLines(), File.ReadAllLines("Figure_ofs.txt"));

@@ -191,8 +191,10 @@ public class HouseBuildTests : GameTest
         (house.bBuildDebugRoomShapes, house.bShowDebugOutlinePolygons, house.bReapplyRoomMaterials) = (true, true, true);
         var looks = HouseGrid.findRoomTypeDef(RoomType.LivingRoom);
         looks.wallMats = [.. Enumerable.Range(0, 30).Select(i => new Material(Shader.Standard, $"Wall {i}"))];
+        looks.ceilingMats = [looks.wallMats[0]];
         Built(house);
         var loft = house.hRooms[1];
+        Assert.All(loft.gCeiling, face => Assert.Equal("Wall 0", face.getMatName()));
         Assert.Equal(looks.getRandomWallMaterial(loft.brushes[0].floodIndex).Name, Assert.Single(loft.gWalls.DistinctBy(x => x.material)).getMatName());
         Assert.Equal(3, house.lod0.Child("DebugRoom1").Get<MeshRenderer>().Materials.Length);
         Assert.True(house.Object.Child("DebugOutlinePoly"));

@@ -106,6 +106,9 @@ public class BrushTests : GameTest
         Assert.Same(built.Mesh, built.Get<MeshCollider>().Mesh);
         block.DeleteMesh();
         Assert.Equal([outline.Object], block.Object.Children);
+        block.br = null;
+        block.CreateMesh();
+        Assert.Equal((1, "Information: Brush dont exist"), (block.Object.Children.Count, log[^1]));
         Assert.Contains(log, x => x.StartsWith("Warning") && x.Contains("Outline"));
     }
 

@@ -140,6 +140,7 @@ public static class BrushExt
         /// <summary>A line between every two of its points.</summary>
         public void drawFilledTransformed(Matrix4x4 place, Color col, float time)
         {
+            if (!DebugLines.On) return;
             for (int i = 0; i < winding.p.Count; i++)
                 for (int j = 0; j < i; j++) DebugLines.Show(winding.p[i].transform(place), winding.p[j].transform(place), col, time);
         }

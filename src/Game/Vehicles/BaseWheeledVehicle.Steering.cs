@@ -9,7 +9,9 @@ public abstract partial class BaseWheeledVehicle
     const float LookAhead = 4.5f, LookAheadSide = 0.7f;             // metres
     const float BrakeWithin = 0.7f, CoastWithin = 0.98f;            // shares of the look ahead
     const float FakeLookEvery = 0.25f, FakeTurn = 0.7f;             // seconds, radians a second
-    const float FakeBelowNode = 0.4f;                               // lanes run so many metres above a car's origin
+
+    /// <summary>From a lane down to the origin of a car that stands on the road.</summary>
+    public static readonly Vector3 belowLane = new(0, -0.4f, 0);
 
     public static readonly string[] mask_vehicleAvoidanceString = ["Default", "Vehicle", "Player"];
     public static readonly int mask_vehicleAvoidance = Layers.Mask(mask_vehicleAvoidanceString);
@@ -54,7 +56,7 @@ public abstract partial class BaseWheeledVehicle
 
     public void fakeMoveTowards(Vector3 np, float maxSpeed)
     {
-        var way = (np - Vector3.UnitY * FakeBelowNode - Object.Position).Normalized();
+        var way = (np + belowLane - Object.Position).Normalized();
         fakeMoveTowards_accum_lookAheadDelay += Time.Delta;
         if (fakeMoveTowards_accum_lookAheadDelay > FakeLookEvery)
         {

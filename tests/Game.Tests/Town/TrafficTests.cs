@@ -39,7 +39,7 @@ public class TrafficTests : TownTest
                 if (!seen.TryGetValue(car, out var last)) Assert.True(Vector3.Distance(at, player.Object.Position) > Fog.End - 6);
                 if (Vector3.Distance(at, last.place) > 1) seen[car] = last = (at, second);
                 Assert.True(second - last.since < 40, $"stands at {at}");
-                Assert.True(car.Object.Up.Y > 0.97f && at.Y is > 0.3f and < 1.1f && car.veh.getHealthFrac() == 1, $"hurt at {at}");
+                Assert.True(car.Object.Up.Y > 0.97f && at.Y is > 0.3f and < 0.8f && car.veh.getHealthFrac() == 1, $"hurt at {at}");
                 float offLane = (car.curRoad.line.findNearestPointWorldXZ(at) - at).Flat().Length();
                 Assert.True(offLane < (car.curPoint == 0 ? WidestJunction : 2.2f), $"{offLane} m off its lane at {at}");
             }

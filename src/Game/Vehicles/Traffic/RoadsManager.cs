@@ -145,7 +145,7 @@ public partial class RoadsManager : Published<RoadsManager>
         var driver = car.Object.Add<CarAI>();
         driver.startFollowingRoad(r, edge + 1);
         driver.spawnedMode = mode;
-        car.Object.SetPose(r.line.getPointForDist(d), Maths.LookRotation(r.line.getEdgeDirectionWorld(edge)));
+        car.Object.SetPose(r.line.getPointForDist(d) + BaseWheeledVehicle.belowLane, Maths.LookRotation(r.line.getEdgeDirectionWorld(edge)));
         car.Object.SetActive(true);
         traffic.Add(driver);
     }

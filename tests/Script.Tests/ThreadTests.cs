@@ -95,8 +95,26 @@ public class ThreadTests
         Assert.Equal($"ThreadID: {thread.uniqueThreadID} (top call file: {file})", thread.getCurrentThreadUniqueIDsString());
         Assert.Equal("test::onHit", new ScriptValue("onHit").getFullFunctionName(thread));
         Assert.Equal("level1::onHit", new ScriptValue("level1::onHit").getFullFunctionName(thread));
+        Assert.Equal(("Main", "inner"), (thread.getPrevCall()!.getFuncName(), thread.stack[^1].getFuncName()));
         thread.forceStop();
         Assert.Equal("[EmptyThread]", thread.getFullThreadDesc());
+    }
+
+    [Fact]
+    public void AThreadChecksItsVariables()
+    {
+        var thread = start("a = 5; b = \"hi\"; delay_s(1);");
+        scheduler.update(0.1f);
+        Assert.Equal([ScriptThread.TestResult.Ok, ScriptThread.TestResult.Ok, ScriptThread.TestResult.Error, ScriptThread.TestResult.Error],
+            [thread.assertVariableValue("a", 5.0005f), thread.assertVariableValue("b", "hi"), thread.assertVariableValue("a", 6),
+                thread.assertVariableValue("c", "hi")]);
+        Assert.Equal(
+        [
+            "information AssertVariableValue: - a is OK (its 5.0005)",
+            "information AssertVariableValue: - b is OK (its hi)",
+            "error AssertVariableValue: - ERROR - var a should be 6, it is 5",
+            "error AssertVariableValue: - ERROR - not found c",
+        ], world.log);
     }
 
     [Fact]

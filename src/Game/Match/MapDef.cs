@@ -137,6 +137,7 @@ public partial class MapDef : Component
         Log.Info("MapDef::spawnEnemies: proceeds!");
         prepareNavigation();
         WorldLight.enableLightsForCurrentScene();
+        WantedLevel.resetWantedLevel();
         timeLeftNow = setting_timeLeft;
         refreshTimeLeftGUI();
         bWantToCallSpawnEnemies = false;
@@ -147,7 +148,6 @@ public partial class MapDef : Component
         ScriptManager.makeForMap();
         bLoadedGame = SaveLoad_Slots.isReadingGame() && SaveLoad_Slots.continueLoadingGame();
         if (!bLoadedGame) spawnEnemies_initGameMode();
-        WantedLevel.resetWantedLevel();
         if (RoadsManager.Singleton) RoadsManager.Singleton.onSpawnEnemies();
         if (PedsManager.Singleton) PedsManager.Singleton.onSpawnEnemies();
         refreshRespawnsCounter();

@@ -30,6 +30,8 @@ public class HelperTests : GameTest
         Assert.Null(house.FindDeepChild("House"));
         Assert.Equal(2, house.FindDeepChildren("Door").Count);
         Assert.Same(house, house.FindDeepChildNameContaining("OUS"));
+        Assert.Same(gate.Parent, house.FindDeepChildNameContaining("FENC"));
+        Assert.Null(house.FindDeepChildNameContaining("Cellar"));
         Assert.Null(house.FindDeepChildrenNameContaining("OUS"));
         Assert.Equal("Door Door DoorBell", string.Join(' ', house.FindDeepChildrenNameContaining("Door").Select(x => x.Name)));
     }
@@ -56,6 +58,33 @@ public class HelperTests : GameTest
     }
 
     [Fact]
+    public void The_modules_offer_templates_by_kind_and_marks_of_blows_that_stand_in_for_each_other()
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        Scenes.Load("BaseGame");
+        Scenes.Add("Module_Vehicle_OpelTruck");
+        Scenes.Add("Module_HealthBar3DAsset");
+        Frames(3);
+        Assert.Equal(("PoliceCar", "Tiger", null), (AssetRef_Vehicle.instantiateByType(VehicleKind.Car_Police).Object.Name,
+            AssetRefAnimalAI.instantiateByType(CharType.Animal_Tiger).Object.Name, AssetRefAnimalAI.instantiateByType(CharType.Monk)));
+        AssetRef_Vehicle.printList();
+        Assert.Contains($"Information: [3/{AssetRef_Vehicle.allRefs.Count}] - Ambulance", log);
+        Assert.True(AssetRef_Canvas3DArrow.getRefSafe() && AssetRef_Canvas3DIcon.getRefSafe());
+
+        string marks(Action strike)
+        {
+            var before = Scenes.Active.Roots.ToArray();
+            strike();
+            return string.Join(' ', Scenes.Active.Roots.Except(before).Select(x => x.Name));
+        }
+        var hit = new Hit { Point = new(0, 1, 0), Normal = Vector3.UnitX };
+        Assert.Equal(("Impact_Metal", "Impact_Wood", "Impact_Glass"), (marks(() => AssetRef_BulletImpact.instantiateMetalOrWood(hit)),
+            marks(() => AssetRef_BulletImpact.instantiateWoodOrMetal(hit)), marks(() => AssetRef_BulletImpact.instantiateGlass(hit))));
+        DestroyNow(AssetRef_BulletImpactEffectMetal.Singleton);
+        Assert.Equal("Impact_Wood", marks(() => AssetRef_BulletImpact.instantiateMetalOrWood(hit)));
+    }
+
+    [Fact]
     public void Lists_grow_shrink_and_are_shuffled()
     {
         List<int> numbers = [1, 2, 3, 4, 5];
@@ -66,6 +95,9 @@ public class HelperTests : GameTest
         lists.Resize(2);
         Assert.NotSame(lists[0], lists[1]);
         Assert.Equal((0, 3, -1), (numbers.ClampIndex(-5), numbers.ClampIndex(9), new List<int>().ClampIndex(-5)));
+        numbers.AddUnique([2, 9, 9]);
+        Assert.Equal([2, 7, 7, 9], numbers.ToArray().SubArray(1, 4));
+        numbers.Resize(4, 0);
         Assert.Equal((3, 0, 2), (numbers.ClampIndex_Wrap(-5), numbers.ClampIndex_Wrap(4), numbers.ClampIndex_Wrap(2)));
 
         // Every order must be possible, and as likely as any other.
@@ -114,6 +146,9 @@ public class HelperTests : GameTest
     [Fact]
     public void Rectangles_grow_around_points_and_know_their_size_before_they_have_one()
     {
+        var v = new Vector3(1, 2, 3);
+        Assert.Equal("12 13 23 21 31 32", string.Join(' ', new[] { v.xy(), v.xz(), v.yz(), v.yx(), v.zx(), v.zy() }.Select(x => $"{x.X}{x.Y}")));
+        Assert.Equal([0, 1, 2, 3, 0], Enumerable.Range(-1, 5).Select(i => v.get(i)));
         Assert.Equal(new Rect(-1, 0, 3, 5), new Rect(0, 0, 2, 2).GetExtended(new(-1, 5)));
         var element = new SceneObject("Element").Add<LayoutElement>();
         (element.PreferredWidth, element.PreferredHeight, element.UiRect.SizeDelta) = (30, 20, Vector2.Zero);

@@ -36,6 +36,18 @@ public class AnimalArenaTests : MatchTest
     }
 
     [Fact]
+    public void ARectangleIsAboutAsLargeAsItsSquareAndATileServesThreeAtMost()
+    {
+        (MapDef_Kestrove.arenaType, MapDef_Kestrove.arenaSize) = (ShapeType.Rect, 4);
+        openArena(bots: 0);
+        int rows = arena.tiles.Max(x => x.x) + 1;
+        Assert.Equal((true, rows * (16 / rows)), (rows is >= 3 and <= 6, arena.tiles.Count));
+        int places = 1;
+        while (arena.getRandomSpawn()) places++;
+        Assert.Equal((3 * arena.tiles.Count, arena.tiles[0].Object.Position + Vector3.UnitY), (places, arena.getRandomSpawnPos()));
+    }
+
+    [Fact]
     public void HeSteersByTheCameraAndJumpsAsHighAtAnyFrameRate()
     {
         MapDef_Kestrove.arenaType = ShapeType.Square;

@@ -47,6 +47,7 @@ public class FrontLineTests : ArmiesTest
         Assert.Equal(["Frontline", "Attack", "Attack", "Frontline"], soldiers.Select(stackOf));
         kill(first);
         until(() => trench.camps[0].user, 6);
+        Assert.Equal(1, FrontlineGameManager.countStartedButNotTaken());
         until(() =>
         {
             foreach (var charger in soldiers.FindAll(x => x.getTopBeh() is not VxBehaviourFrontline)) kill(charger);

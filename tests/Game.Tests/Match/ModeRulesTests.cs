@@ -218,6 +218,19 @@ public class ModeRulesTests : MatchTest
     }
 
     [Theory]
+    [InlineData(MsgBoxType.GoToMenu, true)]
+    [InlineData(MsgBoxType.LevelCompleteGoodJob, true)]
+    [InlineData(MsgBoxType.MissionFailedWannaRestart, false)]
+    public void The_last_question_of_a_game_leads_back_to_the_menu(MsgBoxType kind, bool yes)
+    {
+        begin(Training);
+        MessageBoxYesNoAd.showMessageBox(kind, "", null);
+        if (yes) box.onClickedYes();
+        else box.onClickedNo();
+        until(() => UIMainMenu.Singleton, 2);
+    }
+
+    [Theory]
     [InlineData(true, "You have been revied!")]
     [InlineData(false, "")]
     public void In_town_he_gets_up_again_whatever_he_answers(bool yes, string line)

@@ -95,6 +95,7 @@ public class ModeSetUpTests : MatchTest
     [InlineData("RemoveMeOutsideGameMode: {thisIsForMode: SniperGame}", true, false)]
     [InlineData("RemoveIfNotSniperGameMode: {requiredMode: EliminateAllEnemies}", true, true)]
     [InlineData("RemoveIfNotSniperGameMode: {requiredMode: EliminateTarget}", true, false)]
+    [InlineData("PrepareSceneForSniperMode", false, false)]
     [InlineData("RemoveInGame", false, false)]
     [InlineData("RemoveInRelease", false, false)]
     [InlineData("RemoveOutsideEditor", true, false)]
@@ -115,16 +116,49 @@ public class ModeSetUpTests : MatchTest
 
     [Theory]
     [InlineData(FreeRoamStartingRole.NotSet, "WP_Pistol 12, AmmoPistol 64, Bandage 2, WP_AK74u 30, AmmoAssault 300", ItemType.WP_Pistol)]
+    [InlineData(FreeRoamStartingRole.Police,
+        "WP_Pistol 12, AmmoPistol 214, Bandage 5, WP_Makarov 8", ItemType.WP_Pistol)]
+    [InlineData(FreeRoamStartingRole.Medic,
+        "WP_Pistol 12, AmmoPistol 64, Bandage 17, WP_BaseballBat 1, WP_MedKit 15", ItemType.WP_Pistol)]
     [InlineData(FreeRoamStartingRole.Taxi, "WP_BaseballBat 1, Bandage 1", ItemType.WP_BaseballBat)]
+    [InlineData(FreeRoamStartingRole.Tanker, "WP_SledgeHammer 1, Bandage 1", ItemType.WP_SledgeHammer)]
+    [InlineData(FreeRoamStartingRole.Bomber, "WP_BaseballBat 1, WP_Bomb_OldTimer 10", ItemType.WP_BaseballBat)]
+    [InlineData(FreeRoamStartingRole.FlyingHero_PlasmaGun, "WP_SciFiBluePlasmaGun 5, AmmoPlasma 150", ItemType.WP_SciFiBluePlasmaGun)]
+    [InlineData(FreeRoamStartingRole.FlyingHero_Rocketeer, "WP_SciFiRocketLauncher 1, AmmoRocket 50", ItemType.WP_SciFiRocketLauncher)]
     [InlineData(FreeRoamStartingRole.FlyingHero_AK47, "WP_AK74u 30, AmmoAssault 250", ItemType.WP_AK74u)]
     public void In_town_the_starting_point_gives_the_kit(FreeRoamStartingRole role, string kit, ItemType inHand)
     {
         MapDef.freeRoamStartingRole = role;
-        begin(FreeRoamTown, objects: """
-            - {position: [0, 1.3, 10], components: [Spawn: {spawnType: StartingPoint_Taxi}]}
-            - {position: [5, 1.3, 10], components: [Spawn: {spawnType: StartingPoint_FlyingHero_AK47}]}
-            - components: [PostSpawnController_TownRoles]
-            """);
+        var points = Enum.GetValues<SpawnType>().Where(x => x >= SpawnType.StartingPoint_Police).Select(x =>
+            $"- {{position: [{2 * (int)x}, 1.3, 10], components: [Spawn: {{spawnType: {x}}}]}}\n");
+        begin(FreeRoamTown, objects: string.Concat(points) + "- components: [PostSpawnController_TownRoles]");
         Assert.Equal((kit, inHand), (string.Join(", ", player.inv.slots.Select(x => $"{x.type} {x.count}")), player.getActiveWeapon()));
+    }
+
+    [Fact]
+    public void Single_soldiers_join_the_side_that_asked_and_nobody_comes_without_templates()
+    {
+        begin(Training);
+        var point = World.First<Spawn>().Object;
+        VxThirdPersonAI[] made = [map.instantiateFriendlyMilitaryAt(point), map.instantiateBystanderAt(new(5, 0, 5), point)];
+        Assert.Equal([(AI_Team.Player, true, point), (Peds, true, point)], made.Select(x => (x.team, x.hasGun(), x.lastSpawnPos)));
+        Assert.True(isAt(made[1], new(5, 0, 5), 0.5f));
+
+        var templates = AssetRefVxAI.allRefs.ToArray();
+        AssetRefVxAI.allRefs.Clear();
+        Assert.Null(map.instantiateEnemyMilitaryAt(point));
+        Assert.Contains("Information: instantiateRandomAIAt: failed to spawn for Military", log);
+        AssetRefVxAI.allRefs.AddRange(templates);
+    }
+
+    [Fact]
+    public void A_map_can_have_the_player_wanted_from_its_start()
+    {
+        CurrentProjectName.current = ProjectName.ProjHalvard;
+        GenericEvents.resetEventHandlers();
+        GenericEvents.addGenericEventHandler("onMapReady", (_, _, _, _, _) => WantedLevel.setWantedLevel(2));
+        begin(FreeRoamTown);
+        Assert.Equal(2, WantedLevel.wantedLevel);
+        GenericEvents.resetEventHandlers();
     }
 }

@@ -34,6 +34,10 @@ public class SessionTests : GameTest
         MessageBoxYesNoAd.Singleton.onClickedNo();
         Frames(51);
         Assert.Equal(1, map.timeSpentOnMap, 0.03f);
+        App.TellLowMemory();
+        DestroyNow(map);
+        App.TellLowMemory();
+        Assert.Single(log, x => x.StartsWith("Warning: MapDef::OnLowMemory! At time"));
     }
 
     [Fact]

@@ -142,6 +142,92 @@ public class ContentListTests : PackagesTest
     }
 
     [Fact]
+    public void A_package_runs_the_script_of_its_bundle_at_the_start_and_brings_a_module_scene()
+    {
+        Storage.Replace(Stored("pellanOrvo_2022/andr_tools.zip"), Bundles.Assets("tools",
+            ("scripts/Tools.txt", Bundles.Bytes("""void Wrong() { } void Begin() { setSessionGlobal("tools", "begun"); }""")),
+            ("scenes/Module_Tools.yaml", Bundles.Bytes("objects: [name: Toolbox]"))));
+        Manager.parseMapSettingsInternal("""
+            <all>
+              <map><sceneName>Any</sceneName></map>
+              <package><package_single>tools</package_single><scriptPath>Tools::Begin</scriptPath><bAutoRunOnStart>1</bAutoRunOnStart>
+                <packageScene>Module_Tools</packageScene></package>
+              <package><alias>Lost</alias><package_single>tools</package_single><scriptPath>Gone::Begin</scriptPath>
+                <bAutoRunOnStart>yes</bAutoRunOnStart></package>
+              <package><package_single>absent</package_single><packageScene>Module_Absent</packageScene></package>
+            </all>
+            """);
+        Manager.startAutoRunPackages();
+        Assert.Equal("begun", Global("tools"));
+        Assert.Contains("Warning: The package Lost has no script Gone::Begin", log);
+
+        BundlesManager.resetBundlesManagerInternal();
+        Assert.False(SceneFiles.Exists("Module_Tools"));
+        Manager.allAvailablePacks = [new() { package = "tools", packageScenes = ["Module_Tools"] }];
+        Manager.precachePackageScene("Module_Absent");
+        Manager.precachePackageScene("Module_Tools");
+        Scenes.Add("Module_Tools");
+        Frames(2);
+        Assert.True(World.Find("Toolbox"));
+    }
+
+    [Fact]
+    public void A_map_is_read_with_all_that_the_list_says_of_it()
+    {
+        Manager.parseMapSettingsInternal("""
+            <map>
+              <sceneName>Island</sceneName><description>Sand</description><isForFree>1</isForFree><image>https://a/b.png</image>
+              <version>7</version><randomItemsMin>2</randomItemsMin><randomItemsMax>many</randomItemsMax>
+              <defaultGameMode>Training</defaultGameMode><bPreferMapFromAssetsIfPresent>1</bPreferMapFromAssetsIfPresent>
+              <alwaysGiveWeaponOnStart>WP_Axe</alwaysGiveWeaponOnStart><allowCharacter>Monk</allowCharacter>
+              <runScriptOnSceneStart condition="a">s.class/b</runScriptOnSceneStart>
+              <linkMapScript condition="a +">s.class/c</linkMapScript><linkMapScript condition="">s.class/d</linkMapScript>
+              <commands>a;b</commands><requirePackage>Tools</requirePackage><bAutoLoadSceneModule>1</bAutoLoadSceneModule>
+              <bAutoRegisterOnMapPreSpawn>0</bAutoRegisterOnMapPreSpawn><releaseOnly>1</releaseOnly>
+            </map>
+            """);
+        var map = Assert.Single(Manager.allAvailableMaps);
+        Assert.Equal(("Sand", true, "https://a/b.png", "7", 2, 0, "Training"), (map.description, map.isForFree(), map.image, map.version,
+            map.randomItemsMin, map.randomItemsMax, map.defaultGameMode));
+        Assert.Equal((true, "WP_Axe", "Monk", "a s.class/b"), (map.bPreferMapFromAssetsIfPresent, map.alwaysGiveWeaponOnStart,
+            map.allowedCharacters[0], $"{map.runScriptOnSceneStart[0].condition} {map.runScriptOnSceneStart[0].scriptPath}"));
+        Assert.Equal(("a b", "Tools", true, false, true), (string.Join(' ', map.commands), map.requirements[0], map.hasAutoLoadSceneModule(),
+            map.hasAutoRegisterOnMapPreSpawn(), map.isOnlyForReleaseVersion()));
+
+        log.Clear();
+        Assert.Equal([false, false, true], new[] { 0, 0, 1 }.Select(i => map.linkMapScript[i].isConditionMet()));
+        Assert.Equal(2, log.Count(x => x == "Warning: Script XML s.class/c has condition which failed to parse, check a +"));
+    }
+
+    [Fact]
+    public void A_listed_map_that_the_game_has_itself_opens_no_bundle()
+    {
+        Storage.Replace(Stored("pellanOrvo_2022/andr_yard.zip"), [1, 2, 3]);
+        Manager.parseMapSettingsInternal("<map><sceneName>Training</sceneName><package_map>yard</package_map></map>");
+        Assert.Same(Manager.allAvailableMaps[0], Manager.precacheMap("Map_Training"));
+        Assert.Contains("Information: BundlesManager::precacheMap: determined that this map is already in build settings!", log);
+        Assert.Null(Manager.findLoadedBundle("yard"));
+    }
+
+    [Fact]
+    public void Authors_have_their_folders_of_scripts_packed_anew()
+    {
+        string former = ScriptsDeployer.workingDirectory;
+        ScriptsDeployer.workingDirectory = Path.Combine(home.FullName, "scripts");
+        string checksum = Path.Combine(ScriptsDeployer.workingDirectory, "island/checksum.md5"), script = Path.ChangeExtension(checksum, "txt");
+        foreach (string file in (string[])[checksum, script]) Storage.Replace(file, "A"u8.ToArray());
+        string before = BundlesManager.CalculateMD5([checksum, script]);
+        Assert.NotEqual(before, BundlesManager.CalculateMD5([script, checksum]));
+        ScriptsDeployer.ResetScriptBundlesMD5s();
+        Assert.True(!File.Exists(checksum) && File.Exists(script));
+        Assert.Equal(("", Bundles.Md5("A"u8.ToArray())), (BundlesManager.CalculateMD5(checksum), BundlesManager.CalculateMD5(script)));
+        ScriptsDeployer.workingDirectory += "/nowhere";
+        ScriptsDeployer.ResetScriptBundlesMD5s();
+        Assert.StartsWith("Error: ResetScriptBundlesMD5s: cannot list dirs into", log[^1]);
+        ScriptsDeployer.workingDirectory = former;
+    }
+
+    [Fact]
     public void An_archive_that_would_unpack_to_gigabytes_is_refused()
     {
         byte[] bomb = Bundles.Zipped(("bomb", new byte[1000]));

@@ -74,7 +74,7 @@ public class DownloadTests : PackagesTest, IMapDownloadedListener
         (wall.SharedMaterial, wall.LightmapIndex) = (paint, 2);
         Manager.freloadMaterials();
         Manager.freloadMaterials_delay(0.2f);
-        Manager.fixSceneMaterialsAfterDelay_forEditor("MainMenu");
+        foreach (string scene in (string[])["MainMenu_Pellan", "Nowhere"]) Manager.fixSceneMaterialsAfterDelay_forEditor(scene);
         Frames(60);
         Assert.Equal((Shader.Glass, 2345), (paint.Shader, paint.RenderQueue));
         Assert.DoesNotContain(log, x => x.StartsWith("Error") || x.Contains("Invalid scene"));

@@ -113,6 +113,11 @@ public class SaveTests : TownTest
         Assert.True(!MapDef.Singleton.bLoadedGame && isAt(player, new(-26, 1.3f, -27)) && player.hasAny(ItemType.WP_Pistol));
         Assert.Contains(log, x => x.StartsWith("Error: The saved game is damaged"));
 
+        Storage.Write("slot0.sav", byHand[..24]);
+        log.Clear();
+        SaveLoad_Slots.loadGame(0);
+        Assert.True(!SaveLoad_Slots.isReadingGame() && log.Exists(x => x.StartsWith("Error: The saved game is damaged")));
+
         Storage.Write("slot0.sav", [.. byHand[..24], (byte)'x', .. byHand[25..]]);
         SaveLoad_Slots.loadGame(0);
         Assert.True(!SaveLoad_Slots.isReadingGame() && MessageBoxYesNoAd.isVisible() && MapDef.curMode == GameMode.FreeRoamTown);
@@ -140,5 +145,13 @@ public class SaveTests : TownTest
         Directory.Delete(inTheWay);
         Assert.Equal(byHand, Storage.Read("slot0.sav"));
         Assert.True(log.Exists(x => x.StartsWith("Error: slot0.sav")) && !log.Exists(x => x.Contains("Wrote")));
+
+        SaveLoad_Slots.saveGame(9);                 // the window shows six of ten
+        var window = UISaveSlots.Singleton;
+        window.showLoad();
+        window.onClickedRemoveAllSaves();
+        Assert.Equal((true, null, null), (window.slots[0].bEmpty, Storage.Read("slot0.sav"), Storage.Read("slot9.sav")));
+        UISaveSlots.hideWindow();
+        Assert.False(window.Object.Active);
     }
 }

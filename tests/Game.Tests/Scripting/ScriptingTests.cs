@@ -50,6 +50,7 @@ public class ScriptingTests : GameTest
             void First(var a, var b) { return a + 1; }
             void Second(var a) { return a * 10; }
             void Waits(var a) { delay_frames(1); return 99; }
+            void Lost(var reason, var none) { setSessionGlobal("lost", reason); }
             """);
         var heard = new List<float>();
         GenericEvents.addGenericEventHandler("goal", $"{file}::First");
@@ -66,6 +67,33 @@ public class ScriptingTests : GameTest
         Assert.Equal([7.5f, 7.5f, 7.5f, 4.5f], heard);
         Assert.Null(GenericEvents.postGenericEvent("unheard of", null, 1, true));
         Assert.Equal("goal", GenericEvents.getGenericEventName(GenericEvents.getGenericEventsCount() - 1));
+
+        GenericEvents.setGenericEventHandler("onDisconnectedFromServer", $"{file}::Lost");
+        GenericEvents.addGenericEventHandler("onReconnectedFromServer", (_, reason, _, _, _) => heard.Add(reason.getFloatValue()));
+        GenericEvents.onDisconnectedFromServer("timeout");
+        GenericEvents.onReconnectedFromServer("3");
+        GenericEvents.postGenericEventSafe("goal", null, "0.25", false);
+        Frames();
+        Assert.Equal(("timeout", 3, 0.75f), (global("lost"), heard[^2], heard[^1]));
+    }
+
+    [Fact]
+    public void A_list_of_callbacks_hands_over_texts_numbers_and_objects()
+    {
+        string file = script("""void Hear(var a, var b) { setSessionGlobal("heard", getSessionGlobal("heard") + "(" + a + "," + b + ")"); }""");
+        SessionGlobalVariables.setSessionGlobalSafe("heard", "");
+        var group = new SVMCallbacksGroup();
+        group.addNext("shot", $"{file}::Hear");
+        group.executeAll("shot", null, "a", "b");
+        group.executeAll("shot", null, new SceneObject("Crate"));
+        group.executeAll("shot", null, new ScriptValue(2f));
+        group.find("shot").executeAllInteger(null, 7);
+        group.find("shot").executeAllFloat(null, 0.5f);
+        group.find("shot").clearAll();
+        group.executeAll("shot", null, "never", null);
+        group.executeAll("missed", null, "never", null);
+        Frames();
+        Assert.Equal("(a,b)([Object=Crate],0)(2,0)(7,0)(0.5,0)", global("heard"));
     }
 
     [Fact]
@@ -124,7 +152,18 @@ public class ScriptingTests : GameTest
         o.addPropertyValueInteger("text", 1);
         Assert.Equal("2 51", $"{o.getPropertyInt("hits", 0)} {o.getPropertyString("text")}");
         Assert.True(o.isVariableIntegerValue("hits", 2) && o.isVariableTrue("text") && !o.isVariableSet("other"));
+        o.setPropertyValue("speed", 0);
+        Assert.Equal((true, false, 0, 2.5f), (o.isVariableFalse("speed"), o.isVariableFalse("other"),
+            o.getPropertyFloat("speed", 1), o.getPropertyFloat("other", 2.5f)));
     }
+
+    static readonly (string name, float usual)[] mirrors =
+    [
+        ("DisableBloodEffects", 0), ("DisableAllHitEffects", 0), ("FirstPersonCameraLookSensitivityMult", 1),
+        ("ThirdPersonCameraLookSensitivityMult", 1), ("FirstPersonCameraLookSensitivityMult_AimOnly", 1),
+        ("ThirdPersonCameraLookSensitivityMult_AimOnly", 1), ("ScaleFor2DProjectionHints", 1),
+        ("ScaleFor2DProjectionHints_GlobalGUIScaleFactor", 0),
+    ];
 
     [Fact]
     public void Globals_are_mirrored_where_the_game_reads_them_often()
@@ -144,8 +183,21 @@ public class ScriptingTests : GameTest
         Assert.Equal(3, MapGlobalVariables.Singleton.getVariable("score").getIntValue());
 
         var store = SessionGlobalVariables.Singleton;
+        foreach (var (mirror, usual) in mirrors)
+        {
+            run($"setSessionGlobal(\"{mirror}\", 3);");
+            Frames();
+            Assert.Equal((mirror, 3f), (mirror, Convert.ToSingle(typeof(SessionGlobalVariables).GetProperty("getFast_" + mirror).GetValue(null))));
+            store.setVariable(mirror, new ScriptValue(usual));
+        }
+        Assert.Equal((3, 4), (store.getSessionGlobalInteger("mirrored", 3), SessionGlobalVariables.getSessionGlobalIntegerSafe("mirrored", 4)));
         bool holds(string condition) => store.resolveVariable(ParseAST.parseAST(condition, store).evaluateAST(store))?.isTrue() ?? false;
+        store.setVariable("DisableBloodEffects", new ScriptValue(1.9f));
         Assert.True(holds("DisableBloodEffects") && holds("DisableBloodEffects > 1.5 && never == 0") && !holds("never"));
+        Assert.True(holds("sqrt(16) == 4") && !holds("nobody(1)") && !holds("x = f, g"));
+        Assert.Contains("Error: SessionGlobalVariables: Failed to find function nobody", log);
+        Assert.Contains("Error: SessionGlobalVariables - AST error", log);
+        store.setVariable("DisableBloodEffects", new ScriptValue(0f));
     }
 
     [Fact]
@@ -173,6 +225,11 @@ public class ScriptingTests : GameTest
         Assert.Null(host.runScriptFileOn(null, $"{file}::Missing", null, true));
         Assert.Null(host.runScriptFileOn(null, "../outside", null, false));
         Assert.Null(host.runScriptFileOn(null, script("static_var a = 1;"), [], 0));
+        Assert.Null(host.runScriptFileOn(null, (ScriptFile)null, null, null));
+        Assert.Null(host.runScriptFileOn(null, host.registerFile(file), null, null));
+        Assert.Null(host.registerFile(script("static_var a = 1;")).startFirstFunctionOn(null, true, null, 0));
+        Assert.Equal(["Warning: You've given null file ", "Warning: You've given null ScriptFunction "], log[^3..^1]);
+        Assert.EndsWith(" has no functions!", log[^1]);
         GenericEvents.addGenericEventHandler("lost", $"{file}::Lost");
         GenericEvents.postGenericEvent("lost", null, 0, true);
         Assert.Equal(
@@ -339,16 +396,21 @@ public class ScriptingTests : GameTest
                 $Gate.onTriggerEnter = "Entered";
                 $Gate.onTriggerExit = "Left";
                 $Crate.onCollisionEnter = "Landed";
+                $Crate.onCollisionExit = "Rose";
             }
             void Wrong() { setSessionGlobal("entered", "wrong"); }
             void Entered(var other) { setSessionGlobal("entered", self + (" " + other)); }
             void Left(var other) { setSessionGlobal("left", other == $Crate); }
             void Landed(var contact) { setSessionGlobal("landed", self + (" " + contact)); }
+            void Rose(var contact) { setSessionGlobal("rose", self); }
             """), null, false);
         Frames(150);
         Assert.Equal("[Object=Gate] [Object=Crate]", global("entered"));
         Assert.Equal("[Object=Crate] [Object=GenericSVMObject]", global("landed"));
-        Assert.Equal("1", global("left"));
+        Assert.Equal(("1", "nothing"), (global("left"), global("rose")));
+        crate.Position = new(0, 9, 0);
+        Frames(5);
+        Assert.Equal("[Object=Crate]", global("rose"));
     }
 
     [Fact]

@@ -111,6 +111,25 @@ public class ArmiesMenuTests : GameTest
             (MapDef.curMode, MapDef.chosenTeam, MapDef.setting_playerTeamCount, MapDef.setting_enemyTeamCount));
     }
 
+    /// <summary>Other editions offer more than team rounds.</summary>
+    [Theory]
+    [InlineData(GameMode.MeleeTraining, "Mode Enemies", "Map_MeleeTraining Defenders 0 0")]
+    [InlineData(GameMode.ZombiesForest, "Map Mode Enemies", "Map_Aim_Egypt_1 Defenders 2 4")]
+    [InlineData(GameMode.SoloSurvivalPlayerVsAll_Rounds, "Map Mode Enemies", "Map_Aim_Egypt_1 Defenders 0 4")]
+    [InlineData(GameMode.TeamDeathMatch_Round, "Map Mode Team Friends Enemies", "Map_Aim_Egypt_1 Defenders 2 4")]
+    public void A_mode_asks_only_for_what_it_needs(GameMode mode, string rows, string match)
+    {
+        Click("btnTeamRounds");
+        Frames();
+        var window = Menu.customGame;
+        (window.modesCodes, window.dd_team.Value) = ([mode], 1);
+        window.OnChange_dd_mode();
+        Assert.Equal(rows, string.Join(' ', window.Object.Child("Panel/Rows").Children.Where(x => x.Active).Select(x => x.Name)));
+        string scene = Starts(window.Object.Child("Panel/btnPlay"));
+        Assert.Equal((mode, match), (MapDef.curMode,
+            $"{scene} {MapDef.chosenTeam} {MapDef.setting_playerTeamCount} {MapDef.setting_enemyTeamCount}"));
+    }
+
     [Fact]
     public void A_sniper_level_is_unlocked_by_one_tap_and_started_by_the_next()
     {

@@ -47,6 +47,18 @@ public class MenuTests : GameTest
         Assert.Single(World.AllLoaded<UICanvasLoadingScreen>());
     }
 
+    [Theory]
+    [InlineData(MyAdResult.Finished, 100, "Coins bonus awarded (100)!")]
+    [InlineData(MyAdResult.Skipped, 0, "Ad skipped!")]
+    [InlineData(MyAdResult.Failed, 0, "Ad not available now, please try again later!")]
+    [InlineData(MyAdResult.Bad, 0, "")]
+    public void Only_a_finished_video_pays_coins(MyAdResult result, int coins, string notice)
+    {
+        int had = CoinsSystem.getTotal();
+        UIMainMenu.Singleton.freeMoneyCallback(result);
+        Assert.Equal((had + coins, notice), (CoinsSystem.getTotal(), MessageBoxYesNoAd.isVisible() ? Box.txt.Value : ""));
+    }
+
     [Fact]
     public void Play_asks_for_place_and_mode()
     {

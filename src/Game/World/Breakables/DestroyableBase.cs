@@ -81,8 +81,8 @@ public class DestroyableBase : Component
         spawnItemTypeList.spawnRandomInstanceAt(Object.Position + new Vector3(0, ItemDropsFrom, 0), Quaternion.Identity);
     }
 
-    public void playHitSoundSafe(SoundClip clip) => TempSoundObjects.playSoundOnceSafe(Object.Position, clip);
-    public void playDestroyedSoundSafe(SoundClip clip) => TempSoundObjects.playSoundOnceSafe(Object.Position, clip);
+    public void playHitSoundSafe(SoundClip clip) => TempSoundObjects.playSoundOnceSafe(Object, clip);
+    public void playDestroyedSoundSafe(SoundClip clip) => TempSoundObjects.playSoundOnceSafe(Object, clip);
 
     /// <summary>Bursts of debris that start all over the shape of an object.</summary>
     public static void spawnFXDebrisFor(SceneObject o, SceneObject template, int repeats, float minParticleSize)

@@ -147,8 +147,9 @@ public sealed partial class UiRect
     internal void FindParts()
     {
         (Canvas, Group, Element, Fit, Content) = (null, null, null, null, null);
-        foreach (var part in Object.Components)
+        for (int i = 0; i < Object.Components.Count; i++)
         {
+            var part = Object.Components[i];
             if (!part) continue;
             if (part is Canvas canvas) Canvas = canvas;
             else if (part is LayoutElement element && !Element) Element = element;

@@ -16,11 +16,11 @@ public sealed partial class Text
 
     float ShownSize => bestFit ? FittedSize() : size;
 
-    TextBody Words
+    TextBody Letters
     {
         get
         {
-            if (unread) body.Read(value, font, style, plain);
+            if (unread) body.Read(Words, font, style, plain);
             unread = false;
             return body;
         }
@@ -32,7 +32,7 @@ public sealed partial class Text
     {
         if (!wrap) width = float.PositiveInfinity;
         if (!unread && broken == (size, width)) return;
-        Words.Break(size > 0 ? width / size : 0);
+        Letters.Break(size > 0 ? width / size : 0);
         broken = (size, width);
     }
 
@@ -85,7 +85,7 @@ public sealed partial class Text
     internal int LetterAt(float x)
     {
         int nearest = 0;
-        for (int i = 1; i <= value.Length; i++)
+        for (int i = 1; i <= Words.Length; i++)
             if (MathF.Abs(LetterStart(i) - x) < MathF.Abs(LetterStart(nearest) - x)) nearest = i;
         return nearest;
     }
@@ -93,7 +93,7 @@ public sealed partial class Text
     internal override void Paint(CanvasBatch batch, in Placement at)
     {
         var color = Shade;
-        if (value.Length == 0 || color.A <= 0) return;
+        if (Words.IsEmpty || color.A <= 0) return;
         float size = ShownSize;
         var area = UiRect.Area;
         BreakLines(size, area.Width);

@@ -5,7 +5,11 @@ namespace Pellan.Engine;
 /// <summary>Words on the interface, sharp at every size.</summary>
 public sealed partial class Text : Graphic, IHasContentSize
 {
-    string value = "";
+    const int ShortestWritten = 64;     // letters for which there is room at once
+
+    string value = "";                  // null after Write, until somebody asks
+    char[] written = [];
+    int writtenLength;
     Font font = Font.Default;
     float size = 24, lineSpacing = 1;
     FontStyle style;
@@ -14,7 +18,7 @@ public sealed partial class Text : Graphic, IHasContentSize
     int minSize = 10, maxSize = 40;
 
     /// <summary>May hold line breaks and marks such as &lt;color=red&gt;red&lt;/color&gt;, &lt;b&gt; and &lt;i&gt;.</summary>
-    [Stored] public string Value { get => value; set => SetWords(ref this.value, value ?? ""); }
+    [Stored] public string Value { get => value ??= Words.ToString(); set => SetWords(ref this.value, value ?? ""); }
     [Stored] public Font Font { get => font; set => SetWords(ref font, value ? value : Font.Default); }
     [Stored] public FontStyle Style { get => style; set => SetWords(ref style, value); }
     /// <summary>Shows marks as they are written.</summary>
@@ -32,14 +36,29 @@ public sealed partial class Text : Graphic, IHasContentSize
     /// <summary>Places the capital letters, not the lines with their room for tails.</summary>
     [Stored] public bool AlignByGeometry { get => alignByGeometry; set => SetShape(ref alignByGeometry, value); }
 
+    ReadOnlySpan<char> Words => value != null ? value : written.AsSpan(0, writtenLength);
+
     /// <summary>Words do not stand in the way of what lies behind them.</summary>
     public Text() => TakesHits = false;
 
-    float IHasContentSize.ContentWidth => Words.Width * size;
+    float IHasContentSize.ContentWidth => Letters.Width * size;
     float IHasContentSize.ContentHeight(float width)
     {
         BreakLines(size, width);
         return body.Lines.Count * LineHeight * size;
+    }
+
+    /// <summary>Sets the words without making a string of them, for what changes all the time.</summary>
+    public void Write(ReadOnlySpan<char> words)
+    {
+        if (written.Length < words.Length)
+        {
+            written = new char[Math.Max(ShortestWritten, words.Length * 2)];
+            body.Letters.EnsureCapacity(written.Length);
+        }
+        words.CopyTo(written);
+        (value, writtenLength, unread) = (null, words.Length, true);
+        Reshape();
     }
 
     /// <summary>Shares of the free space to the left of, and below, what is aligned like this.</summary>

@@ -25,7 +25,7 @@ sealed class TextBody
     /// <summary>Of the longest line when nothing is wrapped.</summary>
     public float Width { get; private set; }
 
-    public void Read(string text, Font font, FontStyle style, bool plain)
+    public void Read(ReadOnlySpan<char> text, Font font, FontStyle style, bool plain)
     {
         Letters.Clear();
         Colors.Clear();
@@ -33,9 +33,9 @@ sealed class TextBody
         bool bold = style is FontStyle.Bold or FontStyle.BoldAndItalic, italic = style is FontStyle.Italic or FontStyle.BoldAndItalic;
         for (int i = 0; i < text.Length;)
         {
-            int tag = text[i] == '<' && !plain ? TextTags.Read(text.AsSpan(i), open, ref bold, ref italic) : 0;
+            int tag = text[i] == '<' && !plain ? TextTags.Read(text[i..], open, ref bold, ref italic) : 0;
             if (tag > 0) { i += tag; continue; }
-            Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out int length);       // half a pair gives the replacement letter
+            Rune.DecodeFromUtf16(text[i..], out var rune, out int length);       // half a pair gives the replacement letter
             if (rune.Value != '\r') Letters.Add(Make(rune, i, font.Face(bold), bold, italic));
             i += length;
         }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Pellan.Game;
 
@@ -179,8 +180,12 @@ public partial class VxThirdPersonAI
         if (isPolice()) WantedLevel.onPlayerKilledPolice(this, attacker, type);
     }
 
-    void announce(string death, AITargetBase attacker) =>
-        UIPanelNotifications.AddNotification(death, TeamRelations.chooseKillColor(attacker, this), FontStyle.BoldAndItalic);
+    /// <summary>In a battle somebody falls every second, so no string is made of the line.</summary>
+    void announce(ref DefaultInterpolatedStringHandler death, AITargetBase attacker)
+    {
+        UIPanelNotifications.AddNotification(death.Text, TeamRelations.chooseKillColor(attacker, this), FontStyle.BoldAndItalic);
+        death.Clear();
+    }
 
     /// <summary>Each frame on the ground. The living get up after a while, unless a car is on them.</summary>
     void lieDown()

@@ -5,7 +5,7 @@ public class UIPanelNotifications : Component
 {
     public static UIPanelNotifications instance;
 
-    /// <summary>The first child, hidden.</summary>
+    /// <summary>The first child, hidden. Below it wait the lines that have made room, for the next ones.</summary>
     public Text pfb_text;
 
     public override void OnFirstFrame()
@@ -21,14 +21,17 @@ public class UIPanelNotifications : Component
         if (rows.Count < 2) return;
         float height = 0;
         for (int i = 1; i < rows.Count; i++) height += rows[i].UiRect.Size.Y;
-        if (height > Object.UiRect.Size.Y) Destroy(rows[1]);
+        if (height > Object.UiRect.Size.Y) rows[1].SetParentLocal(pfb_text.Object);
     }
 
-    public static void AddNotification(string text, Color color, FontStyle style)
+    public static void AddNotification(ReadOnlySpan<char> text, Color color, FontStyle style)
     {
         if (!instance || Settings.getShowGameEventsText() == 0) return;
-        var row = instance.pfb_text.Clone(instance.Object);
-        (row.Value, row.Color, row.Style) = (text, color, style);
+        var waiting = instance.pfb_text.Object.Children;
+        var row = waiting.Count > 0 ? waiting[^1].Get<Text>() : instance.pfb_text.Clone(instance.Object);
+        row.Object.SetParentLocal(instance.Object);
+        row.Write(text);
+        (row.Color, row.Style) = (color, style);
         row.Object.SetActive(true);
     }
 
@@ -39,6 +42,6 @@ public class UIPanelNotifications : Component
 
     public void clearAllNotifs()
     {
-        for (int i = 1; i < Object.Children.Count; i++) Destroy(Object.Children[i]);
+        while (Object.Children.Count > 1) Object.Children[^1].SetParentLocal(pfb_text.Object);
     }
 }

@@ -14,6 +14,7 @@ static class SoldiersBench
         App.Simulated = true;
         ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Battle", Battle.Scene);
+        Physics.WarmUp();                       // as the game does while it loads
         Loop.Start("Battle");
         while (!MapDef.bGameReady) Frame();
         Head();
@@ -49,14 +50,12 @@ static class SoldiersBench
     }
 
     /// <summary>
-    /// The same fight without bullets, casings and notices: what is left is what it allocates beyond them.
-    /// That is the physics library's list of a limb's contacts, when a fall gives it more than it has ever had.
+    /// The same fight without bullets and casings: what is left is what it allocates beyond them.
     /// </summary>
     static void Blanks(Battle battle)
     {
         var soldiers = World.All<VxThirdPersonAI>().ToArray();
         foreach (var soldier in soldiers) soldier.getWeapon().projectile = soldier.getWeapon().casingTemplate = null;
-        Settings.setShowGameEventsText(0);
         var fired = Array.ConvertAll(soldiers, x => x.shotsFired);
         var (shots, deaths, respawns, bytes, frames) = (0, 0, 0L, 0L, 0);
         for (int i = -WarmUpSeconds * FramesASecond; i < BlankSeconds * FramesASecond; i++)
@@ -69,7 +68,6 @@ static class SoldiersBench
             (bytes, frames) = (bytes + more, frames + Math.Sign(more));
             battle.Look();
         }
-        Settings.setShowGameEventsText(1);
         deaths = battle.Deaths - deaths;
         Row($"{BlankSeconds} s with {battle.Shots - shots} blanks: bytes", bytes, "0");
         Row($"  frames of {BlankSeconds * FramesASecond} that allocate at all", frames, "0");

@@ -71,14 +71,10 @@ static class ScenePath
 
     public static SceneObject Below(IReadOnlyList<SceneObject> objects, string name, bool anywhere)
     {
-        foreach (var o in objects)
-            if (o.Name == name) return o;
-        if (!anywhere) return null;
-        foreach (var o in objects)
-        {
-            var found = Below(o.Children, name, true);
-            if (found) return found;
-        }
+        for (int i = 0; i < objects.Count; i++)
+            if (objects[i].Name == name) return objects[i];
+        for (int i = 0; anywhere && i < objects.Count; i++)
+            if (Below(objects[i].Children, name, true) is var found && found) return found;
         return null;
     }
 }

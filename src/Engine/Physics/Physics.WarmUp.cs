@@ -27,6 +27,7 @@ public static partial class Physics
             Step();
         }
         DestroyNow(stage);
+        Room.ForContacts(Library);
 
         T Place<T>(Vector3 at) where T : Component, new() => new SceneObject("Thing", stage) { LocalPosition = at }.Add<T>();
     }

@@ -87,6 +87,25 @@ public class BodyTests : PhysicsTest
     }
 
     [Fact]
+    public void What_is_set_free_falls_however_short_it_was_held()
+    {
+        for (int held = 0; held < 5; held++)
+        {
+            var ball = Ball("Ball", new(0, 10, 0));
+            for (int time = 0; time < 2; time++)
+            {
+                ball.Kinematic = true;
+                Steps(held);
+                float height = ball.Object.Position.Y;
+                ball.Kinematic = false;
+                Steps(25);
+                Assert.True(ball.Object.Position.Y < height - 1, $"held for {held} steps");
+            }
+            DestroyNow(ball.Object);
+        }
+    }
+
+    [Fact]
     public void Colliders_belong_to_the_nearest_body_above_them()
     {
         Floor();

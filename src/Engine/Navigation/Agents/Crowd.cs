@@ -25,7 +25,7 @@ static class Crowd
     public static readonly List<NavAgent> Agents = [];
 
     static Figure[] figures = new Figure[64];
-    static readonly List<Footprint> loose = [];
+    static readonly List<Footprint> loose = new(64);
     static int firstToSearch;
 
     public static void Move()

@@ -10,8 +10,10 @@ static class MeshContacts
 {
     const float SameDirection = 0.9999f, SamePoint = 0.002f;
 
-    static readonly List<MeshTriangle> touching = [];
-    static readonly List<(TriangleSupport triangle, int number)> near = [];
+    const int Crowded = 1000;           // triangles around a limb that falls fast onto a fine mesh
+
+    static readonly List<MeshTriangle> touching = new(Crowded);
+    static readonly List<(TriangleSupport triangle, int number)> near = new(Crowded);
 
     public static void Find(MeshShape mesh, ColliderShape shape)
     {

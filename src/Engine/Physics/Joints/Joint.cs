@@ -140,13 +140,13 @@ public abstract class Joint : PhysicalPart
         bool present = newOwn != null && newOwn != newOther && (!connected || newOther != null);
         if (!present || newOwn != own || newOther != other) Release();
         if (!present) return;
+        if (socket == null) MakeConstraints(newOwn, newOther);
         // Between two bodies that follow their objects there is nothing to hold. The constraints are kept for the next fall.
         if (!newOwn.Free && newOther is not { Free: true })
         {
             LetGo();
             return;
         }
-        if (socket == null) MakeConstraints(newOwn, newOther);
         if (!holds) TakeHold();
         socket.Anchor1 = other == null ? ConnectedAnchor : other.PointOf(ConnectedAnchor);
         socket.Anchor2 = own.PointOf(anchor);
@@ -182,6 +182,8 @@ public abstract class Joint : PhysicalPart
         own.Rigid.Data.Orientation = resting;
         Hold(resting);
         own.Rigid.Data.Orientation = now;
+        Room.ForLimb(own);
+        if (other != null) Room.ForLimb(other);
     }
 
     void TakeHold()

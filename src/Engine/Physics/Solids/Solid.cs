@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
@@ -41,6 +42,7 @@ sealed partial class Solid
         Rigid.Tag = this;
         Rigid.MotionType = MotionType.Static;
         Rigid.BeginCollide += PhysicsMaterial.Meet;
+        if ((object)body != null) Room.ForHeap(Rigid);
         Put(known);
         Physics.Solids++;
     }
@@ -73,9 +75,17 @@ sealed partial class Solid
         }
         else Rigid.EnableCcd = false;
         Rigid.MotionType = free ? MotionType.Dynamic : MotionType.Static;
+        if (free) KeepsAwake(Rigid.Island) = true;
         Put(known = stepped = goal = Pose.Of(Object));
         foreach (var c in Colliders) MeetAnew(c);
     }
+
+    /// <summary>
+    /// What is set free in the very step in which it would have fallen asleep hangs in the air, since the library takes it for awake.
+    /// This mark of its own keeps it so.
+    /// </summary>
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "MarkedAsActive")]
+    static extern ref bool KeepsAwake(Island island);
 
     /// <summary>Other pairs can meet now, and other meshes are hulls.</summary>
     void MeetAnew(Collider c)
@@ -97,6 +107,7 @@ sealed partial class Solid
         c.entryLayer = c.Object.Layer;
         c.entryTrigger = c.Trigger;
         if (c.Bounds is { IsEmpty: false } box && !c.Object.Takes(box.Size, "collider")) return;        // sizes and scales multiply
+        if ((object)Body == null && !c.Trigger) Room.ForGround(Rigid, c.Bounds);
         if (c.MakeTree(Free) is { } tree)
         {
             var mesh = new MeshShape(c, tree, c.Object.WorldScale, place);

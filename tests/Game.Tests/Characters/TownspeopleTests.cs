@@ -141,6 +141,26 @@ public class TownspeopleTests : SoldierTest
     }
 
     [Fact]
+    public void Who_is_run_over_gets_up_and_goes_on_with_what_he_did()
+    {
+        openEmptyTown();
+        VxThirdPersonAI tired = passerBy("West"), officer = passerBy("East", police: true), sick = town.spawnPed_Sick(node("North"));
+        VxThirdPersonAI talker = passerBy("South"), other = passerBy("South east");
+        Frames();
+        life(talker).tryToStartTalk();
+        until(() => life(talker).state == PedState.Talk_Talking && life(other).state == PedState.Talk_Talking, 40);
+        life(tired).startWalkingToSitBench(seat);
+        life(officer).startTorsoPhone();
+        wait(1);
+
+        foreach (var each in new[] { tired, officer, sick, talker }) each.startRagdoll();
+        until(() => life(tired).state == PedState.Sit_Sitting, 60);
+        until(() => life(officer).state == PedState.Normal && officer.hasWeapon(ItemType.WP_Makarov), 10);
+        until(() => life(talker).state == PedState.Talk_Talking && isAt(talker, other.Object.Position) && talker._ragdoll.isOnFeet, 10);
+        until(() => sick._ragdoll.isOnFeet && sick.getHeadPosOrOrigin().Y < 0.6f, 10);
+    }
+
+    [Fact]
     public void A_shot_sends_civilians_away_and_brings_the_police_and_a_hit_alarms_those_near()
     {
         openEmptyTown();

@@ -27,10 +27,7 @@ public partial class VxBehaviourPed
             case PedState.Phone_Start: playPhone(PedState.Phone_Loop, PhoneLoop); break;
             case PedState.Phone_Loop when animName == PhoneLoop: playPhone(PedState.Phone_Stop, PhoneEnd); break;
             case PedState.Talk_Talking: playRandomTorsoTalk(); break;
-            case PedState.Phone_Stop:
-                removePhoneVisual();
-                endSpecial();
-                break;
+            case PedState.Phone_Stop: endPhoneCall(); break;
         }
     }
 
@@ -61,6 +58,12 @@ public partial class VxBehaviourPed
     {
         state = next;
         ai.playAnimOnce(anim);
+    }
+
+    void endPhoneCall()
+    {
+        removePhoneVisual();
+        endSpecial();
     }
 
     void removePhoneVisual()

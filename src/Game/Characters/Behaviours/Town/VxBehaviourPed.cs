@@ -56,7 +56,8 @@ public partial class VxBehaviourPed : VxBehaviourBase
         }
 
         timeUntilNextSpecial -= Time.Delta;
-        if (state == PedState.Normal && timeUntilNextSpecial < 0 && !hasPendingActionAndMustReact()) tryToStartSpecial();
+        bool isFree = state == PedState.Normal && ai._ragdoll.isOnFeet && !hasPendingActionAndMustReact();
+        if (isFree && timeUntilNextSpecial < 0) tryToStartSpecial();
         return false;
     }
 
@@ -110,9 +111,17 @@ public partial class VxBehaviourPed : VxBehaviourBase
         simpleStartActionForced(act);
     }
 
+    /// <summary>A car may have run him over, which cuts short what he played and makes him forget where he was going.</summary>
     public override void onRagdollGetUpEntirelyFinished()
     {
-        if (target) setPedTarget(target);
+        switch (state)
+        {
+            case PedState.Talk_Talking: state = PedState.Talk_Approach; break;
+            case PedState.Sit_Sitting: state = PedState.Normal; break;
+            case PedState.Phone_Start or PedState.Phone_Loop or PedState.Phone_Stop: endPhoneCall(); break;
+        }
+        if (state == PedState.Sit_WalkingToSit && tgBench) ai.SetDestinationSafe(tgBench.getEntryPointPos());
+        else if (target) setPedTarget(target);
     }
 
     void doRandomPedWander()

@@ -39,5 +39,11 @@ public class VxBehaviourSick : VxBehaviourBase
         else if (state == SickBehState.Lying && !ai.isDown()) startNextAnim();
     }
 
+    /// <summary>A blast may have thrown him about.</summary>
+    public override void onRagdollGetUpEntirelyFinished()
+    {
+        if (state == SickBehState.Lying) startNextAnim();
+    }
+
     void startNextAnim() => ai.playFullBody(curAnim = "Laying", true);
 }

@@ -12,11 +12,11 @@ public sealed class SimpleInventory(InvModifiedCallback modCallback = null)
     public static bool isWeaponWithClip(ItemType t) => t.HasClip();
 
     /// <summary>An empty gun is still owned; a used medkit is gone.</summary>
-    public static bool canExistWithEmptyCount(ItemType t) => t is not (ItemType.WP_MedKit or ItemType.WP_Bomb_OldTimer) && t.HasClip();
+    public static bool canExistWithEmptyCount(ItemType t) => t is not (ItemType.WP_MedKit or ItemType.WP_Bomb_OldTimer) && isWeaponWithClip(t);
 
     public InventorySlot registerSlot(ItemType t)
     {
-        if (!t.HasClip())
+        if (!isWeaponWithClip(t))
             foreach (var known in slots)
                 if (known.type == t) return known;
         var slot = new InventorySlot(t);

@@ -100,7 +100,7 @@ public partial class MapDef
             teleportPlayerToHospital();
             return;
         }
-        MovementControllerTarnwick.Singleton.fullHeal();
+        MovementControllerTarnwick.Singleton.revivePlayer();
         tell("You have been revied!", Color.Green);
     }
 

@@ -190,7 +190,6 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
     public bool isOnGround() => timeLeftGround < 0.2f;
     public bool isSprinting() => bSprintHeld;
     bool isRunning() => bSprintHeld && bIsAlive;
-    public bool isSurfing() => false;
     public bool isFlying() => bFlyingActive;
     public void setLockMovement(bool locked) => bLockMovement = locked;
     public void onLanding() => PlayerAudio.playLandingSoundSafe();

@@ -153,6 +153,9 @@ public class CombatTests : FloorTest
         var (near, far, friend) = (listen(6.5f, AI_Team.Zombies), listen(7.5f, AI_Team.Zombies), listen(2, AI_Team.Survivors));
         Frames(2);
         Assert.Equal((NoiseStatusEnum.None, 0), (meter.curState, near.alerts));
+        NoiseLevelControl.onPlayerStealthMoveSafe();
+        NoiseLevelControl.onPlayerLandSafe();
+        Assert.Equal(0.15f, meter.cur, 3);
         NoiseLevelControl.onPlayerWeaponShotSafe();
         Frames();
         Assert.Equal((NoiseStatusEnum.Big, 1, 0, 0), (meter.curState, near.alerts, far.alerts, friend.alerts));

@@ -316,6 +316,9 @@ public class TownspeopleTests : SoldierTest
         CoinsSystem.addCoins(80);
         int coins = CoinsSystem.getTotal();
         UIStars.Singleton.OnPointerDown(default);
+        MessageBoxYesNoAd.Singleton.onClickedNo();
+        Assert.Equal((4, coins), (WantedLevel.wantedLevel, CoinsSystem.getTotal()));
+        UIStars.Singleton.OnPointerDown(default);
         MessageBoxYesNoAd.Singleton.onClickedYes();
         Assert.Equal((0, 0, coins - 80), (WantedLevel.wantedLevel, UIStars.Singleton.curLevel, CoinsSystem.getTotal()));
         Assert.False(nearBy.myEnemy);

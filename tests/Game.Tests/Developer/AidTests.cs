@@ -60,13 +60,15 @@ public class AidTests : GameTest
         OpenAndRun("Test_Aids");
         int coins = CoinsSystem.getTotal();
         UICanvasDebugTools.Singleton.window.SetActive(true);
+        new SceneObject("Hills").Add<Terrain>();
         Frames();
 
-        foreach (string button in new[] { "100 coins", "500 coins", "2500 coins", "No lights", "No figures", "Close" }) Click(button);
+        string[] buttons = ["100 coins", "500 coins", "2500 coins", "No grass", "No terrain", "No lights", "No figures", "Close"];
+        foreach (string button in buttons) Click(button);
 
         Assert.True(CoinsSystem.buyVal(3100));
         Assert.Equal(coins, CoinsSystem.getTotal());
-        Assert.False(World.Find("Sun") || World.Find("Posed") || World.Find("Window"));
+        Assert.False(World.Find("Hills") || World.Find("Sun") || World.Find("Posed") || World.Find("Window"));
     }
 
     [Fact]
@@ -80,6 +82,8 @@ public class AidTests : GameTest
 
         Assert.Matches(@"^16\.[45] ms \(6[01] fps\)$", World.Find("Counter").Children[0].Get<Text>().Value);
         Assert.False(World.Find("Inventory"));
+        FPSDisplay.hideSafe();
+        Assert.False(World.Find("Counter"));
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public class ItemDefTests : GameTest
         new SceneObject("Spins", new SceneObject("Moves", bonus.Object));
         define("Both", ItemType.Coin, x => (x.pfb_pickup, x.pfb_newPickup, x.pfb_weapon) = (bonus, thing, gun));
         define("Gun", ItemType.WP_Saber, x => (x.pfb_newPickup, x.pfb_weapon) = (null, gun));
-        Assert.Equal(bonus.Object, ItemDef.findTemplateFor(ItemType.Coin));
+        Assert.Equal((bonus.Object, bonus), (ItemDef.findTemplateFor(ItemType.Coin), ItemDef.findTemplatePickupFor(ItemType.Coin)));
         var dropped = ItemDef.instantiatePickupFor(ItemType.Coin);
         Assert.True(dropped.Active && dropped.Get<PickupSimple>());
         Assert.Null(ItemDef.instantiatePickupFor(ItemType.Engine));

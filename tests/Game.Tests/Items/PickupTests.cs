@@ -59,11 +59,16 @@ public class PickupTests : LevelTest
     [Fact]
     public void A_gun_from_the_ground_is_new_or_gives_its_rounds()
     {
+        Assert.NotNull(ScriptManager.Singleton.createFile("""
+            void Taken(var by) { setSessionGlobal("spoils", getSessionGlobal("spoils") + 1); }
+            """, "spoils"));
+        SessionGlobalVariables.Singleton.setVariable("spoils", new ScriptValue(0f));
         string[] take(int rounds, int extra)
         {
             var gun = Templates.Get("WP_UMP45").Clone(new(0, 1.6f, 1.2f), Quaternion.Identity).Get<Weapon>();
             Frames(2);
             (gun.curClipSize, gun.extraAmmoCountToGiveOnPickup) = (rounds, extra);
+            gun.setOnPlayerPickup("spoils::Taken");
             press(ButtonAction.Use);
             Frames(80);
             Assert.False(gun);
@@ -76,6 +81,7 @@ public class PickupTests : LevelTest
         Assert.Equal((7, 15), (player.getTotalAmmo(ItemType.WP_UMP45), player.getTotalAmmo(ItemType.AmmoSmg)));
         take(0, 0);
         Assert.InRange(player.getTotalAmmo(ItemType.AmmoSmg), 16, 39);
+        Assert.Equal(3, SessionGlobalVariables.Singleton.getVariable("spoils").getFloatValue());
     }
 
     [Theory]

@@ -65,6 +65,29 @@ public class DownloadTests : PackagesTest, IMapDownloadedListener
     }
 
     [Fact]
+    public void The_window_tells_how_far_it_is_and_stays_until_it_is_closed()
+    {
+        ReadList();
+        UICanvasAssetDownload.beginDownloadMap("Map_Nowhere", this);
+        UICanvasAssetDownload.beginDownload([server.Address + MapPath], "", this);
+        var progress = new List<float>();
+        Until(() =>
+        {
+            progress.Add(UICanvasAssetDownload.getDownloadProgressSafe());
+            return heard.Count > 1;
+        });
+        Assert.Equal(["error -1 Null map given", "success"], heard);
+        Assert.Equal(progress.Order(), progress);
+        Assert.Equal((0, 1), (progress[0], progress[^1]));
+        Assert.True(UICanvasAssetDownload.isBusy());
+        Window.onClose();
+        Assert.False(UICanvasAssetDownload.isBusy());
+        Window.Object.SetActive(true);
+        UICanvasAssetDownload.hideNowSafe();
+        Assert.False(UICanvasAssetDownload.isBusy());
+    }
+
+    [Fact]
     public void An_author_gives_materials_the_games_shaders_again_and_their_order_of_drawing_stays()
     {
         Boot();
@@ -192,6 +215,9 @@ public class DownloadTests : PackagesTest, IMapDownloadedListener
         panel.onClickedAd();
         Assert.Equal(("Kites 2", "Sale!"), (panel.txtName.Value, panel.txtTop.Value));
         Assert.Contains("Information: Opens https://example.com/sale", log);
+        UICanvasCrossPromotion.displayAdSafe(panel.img.Texture, "", "", "");
+        panel.onClickedClose();
+        Assert.False(panel.Object.Active || CrossPromotionAdsManager.hasAutoShowOnStart());
     }
 
     static void PlayIsland(string version)

@@ -96,9 +96,11 @@ public class PlayerTests : FloorTest
     [InlineData(40, AI_Team.Zombies, 0)]
     [InlineData(30, AI_Team.Survivors, 0)]
     [InlineData(30, AI_Team.Survivors, 30, ProjectName.ProjVantor)]
+    [InlineData(30, AI_Team.Survivors, 30, ProjectName.ProjPellan, AutoAimMode.Forced)]
     public void The_view_turns_towards_enemies_near_its_middle(
-        float angle, AI_Team team, float yaw, ProjectName edition = ProjectName.ProjPellan)
+        float angle, AI_Team team, float yaw, ProjectName edition = ProjectName.ProjPellan, AutoAimMode mode = AutoAimMode.Default)
     {
+        player.setAutoAimMode(mode);
         CurrentProjectName.current = edition;
         Settings.CACHED_AutoAim = 1;
         put(player.mainCamera.Object.Position + Vector3.Transform(new(0, 0, 10), Maths.Euler(0, angle, 0)), team);
@@ -190,8 +192,10 @@ public class PlayerTests : FloorTest
         MovementControllerTarnwick.listPlayerInventorySafe();
         MovementControllerTarnwick.printCurrentWeaponInfoSafe();
         player.fPrintWeapons();
+        player.fPrintInventory();
         string[] lines =
         [
+            "Inventory has 5 slots.",
             $"[3/5] Item WP_Assault count {ItemDef.getWeaponClipSize(ItemType.WP_Assault)}", "[4/5] Item AmmoAssault count 7",
             "WPN [1/2] WP_Assault", "Current weapon ItemType - WP_Pistol", "activeWeapons.Count = 2",
         ];
@@ -228,11 +232,30 @@ public class PlayerTests : FloorTest
         player.rotation.X = 45;
         player.onOrder_GoTo();
         Frames(2);
+        press(ButtonAction.OrderDeny);
+        Assert.Equal((default, false), (second.goal, picker.bTargeting));
+        player.onOrder_GoTo();
+        Frames(2);
         press(ButtonAction.OrderAccept);
         MapDef.curRole = MissionRole.NotSet;
         Assert.Equal((default, false), (first.goal, picker.bTargeting));
         Assert.InRange(second.goal.Z, 1.4f, 1.9f);
         Assert.Equal(0, second.goal.Y, 2);
+    }
+
+    /// <summary>Each sound that others ask for by name is kept by an object of the base game.</summary>
+    [Fact]
+    public void All_that_he_can_hear_has_its_sound_and_without_him_nobody_minds()
+    {
+        var kept = typeof(PlayerAudio).Assembly.GetTypes().Where(x => x.BaseType is { IsGenericType: true } parent
+            && parent.GetGenericTypeDefinition() == typeof(AudioRef<>)).ToArray();
+        Assert.Equal(22, kept.Length);
+        Assert.All(kept, x => Assert.True(x.BaseType.GetMethod("getClipSafe").Invoke(null, null) is SoundClip, $"{x.Name} is silent"));
+
+        var sounds = typeof(PlayerAudio).GetMethods().Where(x => x.IsStatic && x.Name.EndsWith("Safe")).ToArray();
+        foreach (var sound in sounds) sound.Invoke(null, null);
+        DestroyNow(PlayerAudio.Singleton);
+        foreach (var sound in sounds) sound.Invoke(null, null);
     }
 
     [Fact]

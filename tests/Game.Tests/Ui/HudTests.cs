@@ -148,6 +148,46 @@ public class HudTests : GameTest
         Assert.False(PlayerInputListener.bFireHeld);
         bool[] shown = [hud.walkSpecificButtons[0].Active, hud.btnSmartBrake.Object.Active, hud.btnMission.Object.Active];
         Assert.Equal([false, true, false], shown);
+
+        Input.Post(InputEvent.Down("Shift"));
+        Frames(2);
+        UICanvasMobile.setRunButtonVisibleSafe(false);
+        hud.showFireButtons();
+        Assert.Equal((false, true), (PlayerInputListener.bSprintHeld, hud.btnFireB.Object.Active));
+    }
+
+    [Fact]
+    public void The_pause_menu_heals_loads_and_begins_anew()
+    {
+        player.applyDamage(60, null, null, DamageType.Impact);
+        hud.pauseMenu.setButtonHintVisible(true);
+        hud.pauseMenu.setButtonLoadVisible(true);
+        Press("Escape");
+        Click(Element("btHint"));               // has nothing to tell
+        Click(Element("btHeal"));
+        Click(MessageBoxYesNoAd.Singleton.btnYes);
+        Assert.Equal(100, player.curHealth);
+        Click(Element("btLoad"));
+        Assert.True(UISaveSlots.Singleton.Object.Active);
+        Press("Escape");
+        Click(Element("btRestart"));
+        Frames(5);
+        Assert.Equal(("Map_Training", false), (Scenes.Active.Name, (bool)player));
+    }
+
+    [Theory]
+    [InlineData("btnYes", "Map_Training")]
+    [InlineData("btnNo", "MainMenu_Pellan")]
+    public void The_figures_of_a_game_lead_to_another_try_or_to_the_menu(string answer, string scene)
+    {
+        UIGameStatsWindow.Singleton.showGameStatsWindow();
+        Frames(2);
+        Rng.Seed(1);                            // one press in ten only asks for an advertisement
+        if (answer == "btnYes") Click(Element("btnContinue"));
+        else Press("Escape");
+        Click(Element(answer));
+        Frames(40);
+        Assert.Equal((scene, false), (Scenes.Active.Name, (bool)player));
     }
 
     [Fact]
@@ -192,6 +232,24 @@ public class HudTests : GameTest
         Click(MessageBoxYesNoAd.Singleton.btnYes);
         Settings.setGUIScale(usual);
         Assert.True(player.hasAny(last.type));
+    }
+
+    [Fact]
+    public void A_grid_shows_what_is_not_for_sale_too_and_is_emptied()
+    {
+        hud.fShowShopMenu();
+        var grid = hud.shopMenu.invLeft;
+        Assert.Null(CellOf(grid, ItemType.Gold_Cup));
+        grid.showAllAvailableItems(bSkipVehicles: true);
+        Assert.NotNull(CellOf(grid, ItemType.Gold_Cup));
+        Assert.Null(CellOf(grid, ItemType.Veh_Tank));
+        grid.hideItemByIndexSafe(1);
+        grid.hideItemByIndexSafe(grid.items.Count);
+        Assert.Equal([true, false, true], grid.items.Take(3).Select(cell => cell.imgIcon.Enabled));
+        grid.hideAllItems();
+        Assert.All(grid.items, cell => Assert.False(cell.itemDef));
+        Press("Escape");
+        Assert.False(hud.shopMenu.Object.Active);
     }
 
     [Fact]
@@ -329,6 +387,11 @@ public class HudTests : GameTest
         Assert.Equal(0, hud.centerText.txt.Tint.A * hud.centerText.txt.Color.A);        // it does not come back
         UICanvasMobile.setCenterTextSafe("Again", 1);
         Assert.Equal(1, hud.centerText.txt.Tint.A * hud.centerText.txt.Color.A);
+
+        UIUnderTopBarDisplay.setTextSafe("0:05", 5);
+        Assert.True(UIUnderTopBarDisplay.Singleton.isShown());
+        UIUnderTopBarDisplay.clearCenterTextSafe();
+        Assert.Equal((false, 0), (UIUnderTopBarDisplay.Singleton.isShown(), UIUnderTopBarDisplay.Singleton.txt.Color.A));
     }
 
     [Fact]
@@ -406,6 +469,14 @@ public class HudTests : GameTest
         Assert.True(PauseState.bPaused);
         Assert.Equal(["Kills", "7", "5", "3"], UICanvasHighScores.Singleton.scores.entries.ConvertAll(entry => entry.txts[1].Value));
         Assert.Equal(5, UICanvasHighScores.Singleton.scores.container.Children.Count);
+
+        static Color[] colors() => [.. UICanvasHighScores.Singleton.scores.entries.Skip(1)
+            .Select(entry => entry.txts[0].Object.Parent.Get<Image>().Color.WithAlpha(1))];
+        Assert.Equal([Color.White, Color.White, Color.White], colors());
+        World.First<Dummy>().team = AI_Team.Reds;               // 3 kills
+        CurrentProjectName.current = ProjectName.ProjOstrel;
+        UICanvasHighScores.Singleton.showAllScores();
+        Assert.Equal([Color.Green, Color.Green, Color.Red], colors());
     }
 
     [Fact]

@@ -155,6 +155,7 @@ public class MenuTests : GameTest
             (MsgBoxType.BuyItem, "btnYes btnNo", "btnYes", "BuyItem yes "),
             (MsgBoxType.BuyItem, "btnYes btnNo", "btnNo", "BuyItem no "),
             (MsgBoxType.BuyItem, "btnYes btnNo", "Escape", "BuyItem no "),
+            (MsgBoxType.BuyItem, "btnYes btnNo", "Close", "BuyItem no "),
             (MsgBoxType.GameTimeOut, "btnYes", "Escape", "GameTimeOut yes "),
             (MsgBoxType.Info, "btnYes", "btnYes", ""),
         };
@@ -168,6 +169,7 @@ public class MenuTests : GameTest
             Assert.Equal(("Well?", false, buttons == "btnYes" ? "Ok" : "Yes"), (Box.txt.Value, Box.header.Active, Box.txtYes.Value));
             Click("Shade");                             // what lies behind is out of reach
             if (press == "Escape") Key(press);
+            else if (press == "Close") Box.onClickedClose();
             else Click(press);
             Assert.Equal((answer, false), (heard, Box.Object.Active));
         }
@@ -217,6 +219,9 @@ public class MenuTests : GameTest
             window.updateElapsedTime();
             Assert.Equal("-++++", Locks());
         }
+        Assert.True(UIDailyRewardsWrapper.Singleton.isVisible() && Box.Object.Active);
+        window.onClickedCloseDailyRewards();
+        Assert.False(UIDailyRewardsWrapper.Singleton.isVisible() || Box.Object.Active);
 
         string Locks() => string.Concat(window.rewards.Select(x => x.isLocked() ? '+' : '-'));
     }
@@ -252,6 +257,17 @@ public class MenuTests : GameTest
             MyAdsLib.showNormalAddIfCanWithRandomChance(100);
             Assert.Equal(allowed, MyAdsLib.bShowingAd);
         }
+        int shown = 0;
+        MyAdsLib.setInterstitialAdsChance(9);           // percent, and one more
+        for (int i = 0; i < 1000; i++)
+        {
+            MyAdsLib.bShowingAd = false;
+            MyAdsLib.showNormalAddIfCanWithRandomChance(100);
+            if (MyAdsLib.bShowingAd) shown++;
+        }
+        MyAdsLib.setInterstitialAdsChance(-1);
+        Assert.InRange(shown, 70, 130);
+        Assert.Equal("", MyAdsConfig.adsID);
     }
 
     [Fact]
@@ -264,9 +280,10 @@ public class MenuTests : GameTest
         Assert.True(MyAdsLib.CanShowNormalAd());
         MyAdsLib.adCallbackRewarded_skipped();
         MyAdsLib.adCallbackGeneric_finished();
+        MyAdsLib.adCallbackGeneric_skipped();
         MyAdsLib.adHandlerGeneric = null;
         Assert.False(MyAdsLib.CanShowNormalAd());
-        Assert.Equal([MyAdResult.Failed, MyAdResult.Failed, MyAdResult.Finished], heard);
+        Assert.Equal([MyAdResult.Failed, MyAdResult.Failed, MyAdResult.Finished, MyAdResult.Skipped], heard);
     }
 
     [Fact]
@@ -332,6 +349,35 @@ public class MenuTests : GameTest
         Assert.Equal(0.5f, black.Color.A, 0.01f);
         Frames(100);
         Assert.Equal((1f, coversQuestions), (black.Color.A, canvas.Get<Canvas>().SortingOrder > 20));
+    }
+
+    [Fact]
+    public void The_cover_comes_slowly_when_asked_and_the_last_wish_counts()
+    {
+        var cover = UICanvasLoadingScreen.Singleton.img;
+        UICanvasLoadingScreen.showLoadingScreenFadeInSafe(1);
+        Frames(25);
+        Assert.Equal(0.5f, cover.Tint.A, 0.03f);
+        UICanvasLoadingScreen.startFadeOutSafe(0.2f);
+        Frames(15);
+        Assert.Equal(0, cover.Tint.A);
+    }
+
+    [Fact]
+    public void The_makers_are_named_and_the_use_of_data_is_explained()
+    {
+        Click("btnCredits");
+        Assert.True(World.Find("Credits/Panel"));
+        Key("Escape");
+        Assert.False(World.Find("Credits/Panel"));
+        CanvasGDPR.setVisibleSafe(true);
+        Frames();
+        Click("btnLearnMore");
+        Assert.StartsWith("This edition shows no advertising", Box.txt.Value);
+        Click("btnYes");
+        CanvasGDPR.Singleton.privacyPage = "https://example.com/privacy";
+        Click("btnLearnMore");
+        Assert.Contains("Information: Opens https://example.com/privacy", log);
     }
 
     /// <summary>The consent panel covers the menu until somebody agrees; then it stays away for good.</summary>

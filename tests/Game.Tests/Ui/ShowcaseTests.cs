@@ -148,6 +148,10 @@ public class ShowcaseTests : GameTest
         Assert.False(rifle || Window.playerWeapon.cur);
         Assert.Contains(log, x => x.EndsWith("Failed to spawn Coin"));
         Assert.Equal((4, true), (Preferences.Get("SelectedWeapon", 0), Window.lockIcon.Object.Active));
+        Window.playerWeapon.nextModel();
+        Assert.Equal(ItemType.WP_Pistol, Window.playerWeapon.curDisplay);
+        Window.playerWeapon.prevModel();
+        Assert.Equal(ItemType.Coin, Window.playerWeapon.curDisplay);
     }
 
     [Fact]

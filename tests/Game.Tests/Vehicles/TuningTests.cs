@@ -76,6 +76,8 @@ public class TuningTests : DrivingTest
         Assert.Equal(1, sheet.UV[Array.IndexOf(sheet.Positions, sheet.Positions.MaxBy(x => x.Y))].Y, 0.01);         // not upside down
         var shared = car.platesMat;
         Assert.Matches("^[A-Y]{3}[0-9]{2}$", car.plateText);
+        Assert.Matches("^[a-z0-9]{3}$", AddTextToTexture.randStr(3, 4));
+        Assert.Equal(95, AddTextToTexture.DefaultCharacterKerning().Count);
         click("Return", "Text", "Custom");
         var field = World.First<UITuning>().field_plate;
         field.Value = "I";

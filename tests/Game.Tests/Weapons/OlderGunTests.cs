@@ -74,6 +74,12 @@ public class OlderGunTests : SoldierTest
             hold("MouseLeft", 1.3f);
             Assert.Equal(rounds, gun.currentAmmo);
         }
+        raise(ItemType.WP_Assault);
+        until(() => !gun.isReloading, 5);
+        Key("R");
+        Assert.Equal((30, true, false), (gun.currentAmmo, player.hasGun(), player.hasMeleeWeapon()));
+        player.applyDamage(player.curHealth, null, null, DamageType.Impact);
+        Assert.False(gun.armsVisual.Active);
     }
 
     [Fact]

@@ -34,6 +34,7 @@ public class PlacedDecalTests : GameTest
     {
         var decal = place(fields);
         decal.fForceDecalUpdate();
+        decal.fCorrectNormalAndDecalUpdate();
         decal.fUpdateALLDecals();
         Frames();
         Assert.Equal(on, carriers);

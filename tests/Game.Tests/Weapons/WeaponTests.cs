@@ -181,7 +181,8 @@ public class WeaponTests : FloorTest
         Assert.Equal((WeaponState.Reloading, false, 0), (hands.wpState, hands.isAiming, hands.wpn.curClipSize));
         Assert.False(hands.wpn.Object.FindDeepChild("Clip").Active);
         Frames(100);
-        Assert.Equal((WeaponState.Idle, 12, false), (hands.wpState, hands.wpn.curClipSize, player.hasAny(ItemType.AmmoAssault)));
+        Assert.Equal((WeaponState.Idle, 12, false), (hands.wpState, hands.wpn.curClipSize, player.hasItem(ItemType.AmmoAssault)));
+        Assert.False(hands.wpn.hasFullClip());
         Assert.True(hands.wpn.Object.FindDeepChild("Clip").Active);
         Assert.Empty(World.AllNamed("ClipParent"));
     }
@@ -556,8 +557,11 @@ public class WeaponTests : FloorTest
         Assert.Equal(50, line.Object.UiRect.AnchoredPosition.Y);
 
         Assert.True(UnderCrosshairNameDisplay.Singleton.Object.Active);
+        Assert.Equal(someone, DynamicCrosshairController.getLastCrosshairTarget());
         Destroy(someone.Object);
+        var gun = Templates.Get("WP_UMP45").Clone(player.getMainCamera().ViewRay(new Vector2(0.5f)).At(2), Quaternion.Identity);
         Frames(10);
+        Assert.Equal(gun, DynamicCrosshairController.getLastCrosshairWeapon().Object);
         Assert.Equal((Color.White, false), (line.Color, UnderCrosshairNameDisplay.Singleton.Object.Active));
     }
 
@@ -586,6 +590,39 @@ public class WeaponTests : FloorTest
     }
 
     [Fact]
+    public void Metal_props_get_a_mark_of_their_own_and_what_is_too_finely_cut_gets_none()
+    {
+        var sheet = put<Dummy>(player.mainCamera.Object.Position + new Vector3(0, 0, 5), new(2)).Object;
+        DestroyNow(sheet.Get<Dummy>());
+        sheet.Tag = "Metal";
+        var bullet = Templates.Get("Bullet").Clone(player.mainCamera.Object.Position + new Vector3(0, 0, 2), Quaternion.Identity);
+        bullet.Get<BulletScript>().metalImpactTemplates = [new("Dent")];
+        bullet.SetActive(true);
+        bullet.Get<Body>().Velocity = new(0, 0, 200);
+        Frames(5);
+        Assert.Equal(("Dent", false), (sheet.Children.Single().Name, (bool)bullet));
+
+        const int Cells = 30;
+        var cloth = new Mesh("Cloth")
+        {
+            Positions = [.. Enumerable.Range(0, Cells * Cells).Select(i => new Vector3(i % Cells, i / Cells, 0) / Cells - new Vector3(0.5f, 0.5f, 0))],
+            Triangles = [.. Enumerable.Range(0, Cells * (Cells - 1)).Where(i => i % Cells < Cells - 1).SelectMany(i => (int[])[i, i + Cells, i + 1])],
+        };
+        var (wall, curtain) = (new SceneObject("Wall") { IsStatic = true }, new SceneObject("Curtain") { IsStatic = true });
+        foreach (var (o, mesh) in new[] { (wall, Resources.Get<Mesh>("Cube")), (curtain, cloth) })
+        {
+            (o.Position, o.LocalScale) = (new(0, 20, o == wall ? 0.05f : 0), new(0.1f));
+            o.Add<MeshRenderer>().Mesh = mesh;
+            o.Add<BoxCollider>().Size = new(1, 1, 0.1f);
+        }
+        Frames();
+        DecalManager.Singleton.applyDecal(new Vector3(0, 20, 0), -Vector3.UnitZ, wall, 0.1f, DecalManager.Singleton.getRandomBloodDecalMat());
+        var mark = World.All<MeshRenderer>().Single(x => x.Mesh && x.Mesh.Name == "DecalMesh");
+        Assert.Equal("WFX_Blood", mark.SharedMaterial.Name);
+        Assert.InRange(mark.Mesh.Positions.Length, 4, 99);
+    }
+
+    [Fact]
     public void The_material_under_a_hit_tells_what_was_hit()
     {
         var wall = new SceneObject("Wall") { Position = new(0, 2, 5), LocalScale = new(2) };
@@ -611,7 +648,7 @@ public class WeaponTests : FloorTest
         Assert.Equal((MatterType.Default, MatterType.Metal), (at(-1), at(1)));
         collider.Material = Resources.Get<PhysicsMaterial>("PM_Stone");
         Assert.Equal((MatterType.Stone, MatterType.Metal), (touched(-1), touched(1)));
-        Assert.Equal(MatterType.Stone, MatterHelper.determineType(collider));
+        Assert.Equal(MatterType.Stone, MatterHelper.determineType(wall));
     }
 
     [Theory]

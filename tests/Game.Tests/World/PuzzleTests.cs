@@ -145,6 +145,31 @@ public class PuzzleTests : LevelTest
     }
 
     [Fact]
+    public void Whoever_knows_the_thing_needs_no_use_button()
+    {
+        T at<T>(int place) where T : Component, new() => put<T>(aside + new Vector3(0, 0, place), hand);
+        var (button, door, drawer, tv) = (at<FuncButton>(0), at<FuncDoor>(1), at<InteractionableFurnitureBase>(2), at<InteractionableTV>(3));
+        var (altar, spot, note) = (at<WoodSacrificeStand>(4), at<InteractionableRequireItemToActivateObject>(5), at<ReadableText>(6));
+        altar.toShowWhenActivated = new SceneObject("Logs", altar.Object);
+        altar.hintObjMaterial = ColourMaterials.registerMaterial(Color.White);
+        tv.mesh_screen = tv.Add<MeshRenderer>();
+        tv.mesh_screen.SharedMaterial = new(Shader.Standard);
+        spot.requiredItem = ItemType.Engine;
+        Frames(2);
+        player.handleInteractionButton(button);
+        player.handleInteractionDoor(door);
+        player.handleInteractionFurniture(drawer);
+        player.handleInteractionTV(tv);
+        Frames();
+        Assert.Equal((true, true, false, Color.Black), (button.isBusy(), door.isBusy(), drawer.isClosed(), tv.mesh_screen.SharedMaterial.Color));
+        told();
+        player.handleInteractionWoodSacrifice(altar);
+        player.handleInteractionRequireItemToActivateObject(spot);
+        player.handleInteractionText(note);
+        Assert.Equal(["You need Firewood in order to use this object.", "You need Engine.", "You read: Unreadable text.."], told());
+    }
+
+    [Fact]
     public void A_button_with_power_slides_its_door_which_characters_cannot_pass_before()
     {
         var button = put<FuncButton>(inReach, hand);

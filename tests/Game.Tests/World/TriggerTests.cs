@@ -258,6 +258,16 @@ public class TriggerTests : LevelTest
         Assert.Equal(MoverState.PosA, count.targetDoor.state);
     }
 
+    [Theory]
+    [InlineData("Water", false)]
+    [InlineData("Trigger", true)]
+    public void Water_splashes_and_does_nothing_else(string layer, bool opens)
+    {
+        var hidden = new SceneObject("Hidden");
+        stepInto(volume<TriggerActivate>(new(20, 1, 0), x => (x.tgToActivate, x.Object.Layer) = (hidden, Layers.Number(layer))));
+        Assert.Equal(opens, hidden.Active);
+    }
+
     [Fact]
     public void Who_is_stuck_below_is_asked_and_brought_back()
     {

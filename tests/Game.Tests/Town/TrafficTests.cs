@@ -80,6 +80,8 @@ public class TrafficTests : TownTest
     [InlineData("- {name: A, components: [Polyline: {nodes: [[0, 0, 0], [30, 0, 0]]}, Street]}", "where no other has a node")]
     [InlineData("- {name: R, components: [RoadsManager], children: [{name: A, components: [Polyline]}]}", "[A] has no complement")]
     [InlineData("- {name: R, components: [RoadsManager], children: [{name: A, components: [Polyline]}]}", "[A] ends at no junction")]
+    [InlineData("- {name: R, components: [RoadsManager], children: [{name: A, components: [Polyline]}, "
+        + "{name: H, components: [RoadHub: {entering: [../A]}]}]}", "[H] needs as many lanes out as in")]
     public void A_road_that_leads_nowhere_is_an_error(string objects, string error)
     {
         openField(objects);

@@ -148,6 +148,9 @@ public class ModeSetUpTests : MatchTest
         AssetRefVxAI.allRefs.Clear();
         Assert.Null(map.instantiateEnemyMilitaryAt(point));
         Assert.Contains("Information: instantiateRandomAIAt: failed to spawn for Military", log);
+        new SceneObject("Captor").Add<SpawnHostageSimulation>();
+        Frames(3);
+        Assert.Single(log, "Warning: Captor: there are no characters to make");
         AssetRefVxAI.allRefs.AddRange(templates);
     }
 

@@ -10,7 +10,11 @@ public class SpawnHostageSimulation : Component
         if (!MapDef.bGameReady) return;
         Enabled = false;
         var villain = spawnChar(CharType.CombatCharacter);
-        if (!villain) return;
+        if (!villain)
+        {
+            Log.Warning($"{Name}: there are no characters to make");
+            return;
+        }
         villain.setWeapon(ItemType.WP_AWP_Sniper);
         var hostage = spawnChar(Rng.Range(0, 100) <= 50 ? CharType.OldLady : CharType.BartenderWoman);
         (villain.team, hostage.team) = (AI_Team.Military, AI_Team.Peds);

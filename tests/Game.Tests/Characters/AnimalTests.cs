@@ -103,6 +103,20 @@ public class AnimalTests : SoldierTest
     }
 
     [Fact]
+    public void ASoldierShootsFromTheSaddle()
+    {
+        openField("""
+            - {name: Mount, template: Horse, position: [0, 0, 12], rotation: [0, 180, 0]}
+            - template: SoldierDefender
+              active: true
+              components: [SetAIRidingAnimalImmediate: {targetAnimal: ../Mount, optionalBehaviour: AnimalRider}]
+            """);
+        var rider = World.First<VxThirdPersonAI>();
+        until(() => rider.shotsFired > 5, 6);
+        Assert.True(rider.ridingAnimal && rider.an.Current(0).Is("Sitting_Idle2") && !rider.canBeAutoAimTarget());
+    }
+
+    [Fact]
     public void NobodyStaysInTheSaddleOfADeadHorseOrAfterARespawn()
     {
         openField();

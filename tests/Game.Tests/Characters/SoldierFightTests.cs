@@ -129,15 +129,17 @@ public class SoldierFightTests : SoldierTest
     }
 
     [Theory]
-    [InlineData(ItemType.None)]
-    [InlineData(ItemType.WP_BaseballBat)]
-    public void WithoutAGunHeRunsUpAndStrikes(ItemType weapon)
+    [InlineData(ItemType.None, false)]
+    [InlineData(ItemType.WP_BaseballBat, false)]
+    [InlineData(ItemType.WP_ShortSword, true)]
+    public void WithoutAGunHeRunsUpAndStrikes(ItemType weapon, bool shield)
     {
         openField();
         log.Clear();
         var guard = soldier(new(0, 0, 8), 180);
         guard.removeComponentSetWeapon();
         guard.setWeapon(weapon);
+        if (shield) guard.setShieldFromTemplate(new SceneObject("Shield").Add<Shield>());
         until(() => player.stat_meleeHitsTaken == 5, 15);
         Assert.Equal((100_000 - 50, 0), (player.curHealth, guard.shotsFired));
         Assert.DoesNotContain(log, x => x.StartsWith("Warning"));           // of a move that he has no clip for

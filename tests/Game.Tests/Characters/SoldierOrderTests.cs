@@ -197,6 +197,8 @@ public class SoldierOrderTests : SoldierTest
         putPlayer(new(0, 0, 8));
         wait(0.1f);
         Assert.Equal([false, false, false, true], statues.Select(x => x.bPlayFullBody));
+        statues[3].applyDamage(1, null, player, DamageType.Bullet);
+        Assert.False(statues[3].bPlayFullBody);
     }
 
     [Fact]

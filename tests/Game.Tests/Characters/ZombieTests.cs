@@ -79,6 +79,24 @@ public class ZombieTests : MatchTest
     }
 
     [Fact]
+    public void AStrayOneIdlesUntilItHasAnEnemyAndRoamsOnceHeIsGone()
+    {
+        openField(Limbs);
+        player.bNoTarget = true;
+        var zombie = zombieAt(new(0, 0, 12));
+        zombie.registerZombieBeh();
+        wait(8);
+        Assert.StartsWith("zombie_", zombie.sPlayingFullBody);
+        Assert.True(isAt(zombie, new(0, 0, 12), 0.1f));
+
+        zombie.alertAboutPlayer();
+        until(() => player.stat_meleeHitsTaken > 0, 30);
+        zombie.setMyEnemy(null);
+        var place = zombie.Object.Position;
+        until(() => !isAt(zombie, place, 3), 20);
+    }
+
+    [Fact]
     public void BlowsHurtThePlayerWhereHeStands()
     {
         openField(Limbs);

@@ -77,6 +77,26 @@ public class ValueTests
     }
 
     [Fact]
+    public void AFileAndItsValuesTellTheirParts()
+    {
+        var file = world.parse("enum Stage { First, Second }; static_var a = Second; void Main() { return a; }")!;
+        Assert.Equal((1, null), (file.enums[0].findValue("Second")?.index, file.enums[0].findValue("Third")?.index));
+        Assert.Equal((BlockType.Bracket_Curly_Open, null),
+            (file.funcs[0].getBlockOnlyIf(1, BlockType.Bracket_Curly_Open)?.type, file.funcs[0].getBlockOnlyIf(1, BlockType.Label)?.type));
+        world.log.Clear();
+        file.printStaticVariablesList();
+        Assert.Equal(["information Static variables of test", "information Var - a value 1"], world.log);
+        Assert.True(file.assertStaticVariable("a", 1) && !file.assertStaticVariable("a", "2"));
+        var thread = TestWorld.start(file);
+        thread.updateThread(0);
+        Assert.Equal(1, thread.getLastReturnValue()!.getIntValue());
+
+        var stream = new ScriptBinaryStream();
+        Assert.Equal(("a", "", stream, null), (new ScriptValue(ValueType.Variable, "a").getVariableName(), new ScriptValue("a").getVariableName(),
+            new ScriptValue(stream).getBinaryStream(), new ScriptValue("a").getBinaryStream()));
+    }
+
+    [Fact]
     public void AStreamGivesBackWhatWasWritten()
     {
         var stream = new ScriptBinaryStream();

@@ -11,9 +11,6 @@ public static class BundlesConfig
     /// <summary>An address that ends in a slash: "file:///..." or "http://...".</summary>
     public static string debug_local_path = "";
 
-    /// <summary>Where the authors' tools put script archives.</summary>
-    public static string tgPath = "";
-
     /// <summary>Only what comes from the game's own server, over https, is trusted without a checksum.</summary>
     public static bool isOwnServer(string address) =>
         Http.IsAddress(address, out var asked) && Http.IsAddress(Constants.serverPath, out var own)

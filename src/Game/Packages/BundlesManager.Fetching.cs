@@ -19,9 +19,6 @@ public sealed partial class BundlesManager : IMapDownloadedListener
     /// <summary>This edition asks no server: whoever waits for the list hears that none comes.</summary>
     public void tryToGetMapsListAgain(BundlesInitEvents eve) => eve?.onFirstRequestGaveUp();
 
-    /// <summary>For the same reason the list never grows old.</summary>
-    public void refreshMapListIfLatestRefreshWasMoreThanTimeAgo(float time) { }
-
     /// <summary>Without server and cache it tries for ever.</summary>
     public IEnumerator<Wait> downloadMapsList()
     {

@@ -46,9 +46,6 @@ public sealed partial class BundlesManager
         map.runLinkedScripts("OnMapStarted");
     }
 
-    public static void updateScriptsAndQuitIfChanged(bool bForceRefresh) =>
-        ScriptsDeployer.BuildScriptBundles_Scripts(out _, bForceRefresh);
-
     public bool isScriptDeploymentRequiredByCurrentProject(string dir) =>
         allAvailablePacks.Exists(x => x.single_class != null && lastPartOf(x.single_class) == lastPartOf(dir) + ScriptArchive.Ending);
 

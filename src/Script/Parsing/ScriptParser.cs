@@ -116,7 +116,7 @@ public sealed partial class ScriptParser : BaseParser, ASTInput
         if (buffer.Length == 0) return;
         string text = buffer.Replace('\t', ' ').Replace('\r', ' ').ToString().Trim(' ');
         buffer.Clear();
-        if (text != "") addBlock(kind, text);
+        if (isNotOnlySpaces(text)) addBlock(kind, text);
     }
 
     void addBlock(BlockType type, string text)

@@ -196,7 +196,7 @@ public partial class ScriptThread : ASTInput
             error($"AssertVariableValue: - ERROR - not found {name}");
             return TestResult.Error;
         }
-        var actual = variable.value ?? ScriptAST.NullVariable;
+        var actual = ScriptAST.resolveNullRref(variable.value);
         if (isRight(actual))
         {
             ScriptWorld.log?.Invoke(ScriptLogLevel.Information, $"AssertVariableValue: - {name} is OK (its {expected})");

@@ -51,6 +51,8 @@ public class HelperTests : GameTest
         Frames();
         Assert.False(World.Find("Border").Get<MeshRenderer>().Enabled);
         Assert.True(AssetRef_ArrowMesh.safeInstantiate().Active && AudioRef_DoorOpen.getClipSafe() && AssetRefGlassDebrisEmitter.Singleton);
+        var border = World.Find("Border").Get<MeshRenderer>();
+        foreach (var near in (Component[])[null, border, border.Add<AudioSource>()]) AudioRef_DoorOpen.playSafeWith(near);
         Scenes.Load("Bare");
         Frames();
         Assert.False(AssetRef_ArrowMesh.safeInstantiate() || AudioRef_DoorOpen.getClipSafe() || AssetRefGlassDebrisEmitter.Singleton);

@@ -208,6 +208,7 @@ public class SessionTests : GameTest
         Assert.True(AudioRef_DoorOpen.getClipSafe());
         Assert.Equal("SoldierDefender SoldierAttacker SoldierDefender", Names());
         Assert.Equal("SoldierAttacker", AssetRefVxAI.findTemplateByName("Attack").Object.Name);
+        Assert.Same(AssetRefVxAI.getTemplateByIndex(0), AssetRefVxAI.findTemplateByType(AssetRefVxAI.allRefs[0].charType));
         Assert.Null(AssetRefVxAI.getTemplateByIndex(3));
         DestroyNow(World.Find("Second"));
         Assert.Equal("SoldierAttacker SoldierDefender", Names());

@@ -352,7 +352,7 @@ public class BuiltInTests : GameTest
             setGenericEventHandler('ring', 'Rung'); processGenericEventNow_Self('ring', $Door, 3); printf('then');
             hideScene('A'); hideScene('B'); showScene('A');
             """, "Door3|then", "void Rung(var times) { printf(self.name + times); }");
-        Assert.Equal(["B"], HiddenScenes.list);
+        Assert.Equal((false, true), (HiddenScenes.isHidden("A"), HiddenScenes.isHidden("B")));
     }
 
     [Fact]

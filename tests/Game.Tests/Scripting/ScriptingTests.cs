@@ -345,6 +345,9 @@ public class ScriptingTests : GameTest
         Assert.False(World.Find("Never"));
         Frames(30);
         Assert.Equal("[Object=Later]", global("started"));
+        World.Find("Now").Get<RunScriptOnAwake>().fTestRunNow();
+        Frames();
+        Assert.Equal("[Object=Now]", global("started"));
         Assert.Contains($"Information: RunScriptOnAwake [scene Scripted]: Loading script {file} with function name ", log);
     }
 

@@ -90,6 +90,16 @@ public class ArmiesMenuTests : GameTest
     }
 
     [Fact]
+    public void Roles_without_a_lock_are_free()
+    {
+        Menu.onMapChoosen("Map_DesertTown");
+        Menu.chooseRole.onClicked_Officer();
+        Assert.Equal(MissionRole.Officer, MapDef.curRole);
+        Menu.chooseRole.onClicked_Sniper();
+        Assert.Equal((MissionRole.Sniper, GameMode.TeamDeathMatch_Endless), (MapDef.curRole, MapDef.curMode));
+    }
+
+    [Fact]
     public void Team_rounds_keep_sliders_and_numbers_in_step_and_start_as_chosen()
     {
         Click("btnTeamRounds");

@@ -1,11 +1,9 @@
 namespace Pellan.Game;
 
-/// <summary>The authors' side of script archives. They are packed by hand (docs/packages.md), so there is never one to build.</summary>
+/// <summary>The authors' side of script archives, which are packed by hand: see docs/packages.md.</summary>
 public static class ScriptsDeployer
 {
     public static string workingDirectory = "Assets/ExternalScripts/";
-
-    public static string targetDirectory => BundlesConfig.tgPath;
 
     /// <summary>Forgets what each folder of scripts looked like when it was last packed.</summary>
     public static void ResetScriptBundlesMD5s()
@@ -23,6 +21,4 @@ public static class ScriptsDeployer
             Log.Error($"ResetScriptBundlesMD5s: cannot list dirs into {workingDirectory}!");
         }
     }
-
-    public static int BuildScriptBundles_Scripts(out int total, bool bForceRefresh) => total = 0;
 }

@@ -32,8 +32,8 @@ public class UISaveSlots : Published<UISaveSlots>
         header.setDate("Date");
         header.setLocation("Location");
         header.Object.SiblingIndex = 0;
-        MessageBoxYesNoAd.route(MsgBoxType.DoYouWantToLoadThisGame, onMsgBox_Yes, ad: onMsgBox_No);
-        MessageBoxYesNoAd.route(MsgBoxType.DoYouWantToSaveThisGame, onMsgBox_Yes, ad: onMsgBox_No);
+        MessageBoxYesNoAd.route(MsgBoxType.DoYouWantToLoadThisGame, onMsgBox_Yes);
+        MessageBoxYesNoAd.route(MsgBoxType.DoYouWantToSaveThisGame, onMsgBox_Yes);
         btRemoveAllSaves.setVisibleSafe(false);
         Object.SetActive(false);
     }
@@ -88,8 +88,6 @@ public class UISaveSlots : Published<UISaveSlots>
         SaveLoad_Slots.saveGame(lastClickedSlot.slotIndex);
         refreshSlots();
     }
-
-    public void onMsgBox_No(MsgBoxType kind) { }
 
     [Operation] public void onClickedClose() => Object.SetActive(false);
 

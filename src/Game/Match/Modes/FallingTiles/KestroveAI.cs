@@ -39,7 +39,6 @@ public class KestroveAI : Component
         var arena = MapDef_Kestrove.Singleton;
         if (Object.Position.Y < MapDef_Kestrove.OUTSIDE_AREA_LEVEL)
         {
-            arena.onAIAnimalFellOut(this);
             Destroy(Object);
             return;
         }

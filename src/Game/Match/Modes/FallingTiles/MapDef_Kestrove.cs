@@ -110,9 +110,6 @@ public class MapDef_Kestrove : MapDef
         if (UICanvasMobile.Singleton) UICanvasMobile.Singleton.setTimeLeftString(savedCnt == Out ? "OUT" : $"{savedPos + 1}/{savedCnt}");
     }
 
-    /// <summary>Nothing to do: the standing counts those who are left.</summary>
-    public void onAIAnimalFellOut(KestroveAI a) { }
-
     void layFloor()
     {
         int rows = arenaSize, columns = arenaSize;

@@ -34,8 +34,12 @@ public class UICustomGame : Component
         (modes, modesCodes, teams) = (["AIM GAME"], [GameMode.TeamDeathMatch_Round], ["REDS", "BLUES"]);
         dd_mode.SetOptions(modes);
         dd_team.SetOptions(teams);
-        link(slider_team_your, if_team_your);
-        link(slider_team_enemy, if_team_enemy);
+        slider_team_your.Min = slider_team_enemy.Min = 1;
+        slider_team_your.Max = slider_team_enemy.Max = MAX_TEAM;
+        slider_team_your.Changed += _ => OnChange_slider_team_your();
+        slider_team_enemy.Changed += _ => OnChange_slider_team_enemy();
+        if_team_your.Changed += _ => OnChange_text_team_your();
+        if_team_enemy.Changed += _ => OnChange_text_team_enemy();
         setPlayerTeamCount(2);
         setEnemyTeamCount(4);
         dd_mode.Changed += _ => OnChange_dd_mode();
@@ -141,13 +145,6 @@ public class UICustomGame : Component
     {
         if (!layoutLeft) return;
         foreach (var row in layoutLeft.Object.GetAllBelow<LayoutElement>(inactive: true)) row.FlexibleHeight = expand ? 1 : 0;
-    }
-
-    void link(Slider slider, InputField field)
-    {
-        (slider.Min, slider.Max) = (1, MAX_TEAM);
-        slider.Changed += _ => onSliderChange(slider, field);
-        field.Changed += _ => onTextBoxChange(field, slider);
     }
 
     static void onSliderChange(Slider slider, InputField field) => field.Value = slider.Value.ToString();

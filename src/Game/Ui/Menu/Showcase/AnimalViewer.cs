@@ -14,7 +14,7 @@ public class AnimalViewer : Published<AnimalViewer>
     {
         base.OnCreate();
         currentAnimal = getSelectedAnimal();
-        MessageBoxYesNoAd.route(MsgBoxType.BuyAnimal, onMSGBox_Yes, onMSGBox_No, onMSGBox_Ad);
+        MessageBoxYesNoAd.route(MsgBoxType.BuyAnimal, onMSGBox_Yes, null, onMSGBox_Ad);
     }
 
     /// <summary>The animals come with a module, a little later.</summary>
@@ -76,8 +76,6 @@ public class AnimalViewer : Published<AnimalViewer>
         if (paid) unlockCurrentAnimal();
         MessageBoxYesNoAd.inform(paid ? "Animal unlocked!" : "Sorry, you don't have enough coins!");
     }
-
-    public void onMSGBox_No(MsgBoxType kind) { }
 
     public void onMSGBox_Ad(MsgBoxType kind)
     {

@@ -40,6 +40,38 @@ public class SessionTests : GameTest
         Assert.Single(log, x => x.StartsWith("Warning: MapDef::OnLowMemory! At time"));
     }
 
+    [Theory]
+    [InlineData("Module_Download_Caution", "Module_Gold")]
+    [InlineData("Module_Download_B", "Module_Download_A", "Module_Download_B", "Module_Gold")]
+    public void The_program_begins_with_the_last_download_module_of_its_list(string chosen, params string[] modules) =>
+        Assert.Equal(chosen, MainMenuLoader.chooseDownloadModule(modules));
+
+    [Theory]
+    [InlineData("One", "One")]
+    [InlineData("Boot One Additive_Two", "One", "Additive_Two")]
+    [InlineData("Boot")]
+    public void A_single_menu_takes_the_place_of_the_first_scene_and_several_join_it(string open, params string[] menus)
+    {
+        string[] all = ["Boot", "One", "Additive_Two"];
+        foreach (string scene in all) SceneFiles.Add(scene, "objects: []");
+        Assert.Equal((true, false), (ScenesHelper.isSceneKnown("Two"), ScenesHelper.isSceneKnown("one")));
+        Scenes.Load("Boot");
+        Frames();
+        MainMenuLoader.doScenesLoad(menus);
+        Frames();
+        Assert.Equal(open, string.Join(' ', Scenes.Open.Select(x => x.Name).Intersect(all)));
+    }
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(40)]
+    public void Beyond_the_snipers_levels_is_the_menu(int level)
+    {
+        SniperLevels.runSniperLevel(level);
+        Frames(5);
+        Assert.True(UIMainMenu.Singleton && MapDef.curMode == GameMode.NotSet);
+    }
+
     [Fact]
     public void A_restart_reloads_the_map_from_within_an_interior_too()
     {

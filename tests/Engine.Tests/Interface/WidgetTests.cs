@@ -323,4 +323,12 @@ public class WidgetTests : GameTest
         Frames();
         Assert.Equal(50, view.Offset.Y);
     }
+
+    [Fact]
+    public void A_letter_larger_than_all_screens_is_not_drawn()
+    {
+        var face = Font.Default.Regular;
+        bool isDrawn(float size) => GlyphAtlas.Get(face, face.Letter('A').glyph, size, 0, true).Page;
+        Assert.Equal((true, false), (isDrawn(40), isDrawn(1e9f)));
+    }
 }

@@ -11,6 +11,7 @@ public class BadNumberTests : PhysicsTest
         ["rotation"] = (body, x) => body.Object.Rotation = new(x, 0, 0, 1),
         ["forward"] = (body, x) => body.Object.Forward = new(x, 0, 1),
         ["scale"] = (body, x) => body.Object.LocalScale = new(1, x, 1),
+        ["scale of all sides"] = (body, x) => body.Object.LocalScale = new(x),
         ["mass"] = (body, x) => body.Mass = x,
         ["drag"] = (body, x) => body.Drag = x,
         ["center"] = (body, x) => body.CenterOfMass = new(x, 0, 0),

@@ -33,7 +33,9 @@ sealed class SkyDrawer
         var turned = camera.View with { Translation = Vector3.Zero };       // far from the origin the stars would tremble
         Matrix4x4.Invert(turned * camera.Projection, out var inverse);
         GpuProgram.Set(inverseViewProjection, inverse);
-        var ahead = Vector4.Transform(new Vector3(0, 0, Math.Clamp(view.FogEnd * ShareOfFog, camera.Near, camera.Far)), camera.Projection);
+        // Not Clamp: it would throw when a script has put the far end before the near one.
+        float distance = Math.Min(Math.Max(view.FogEnd * ShareOfFog, camera.Near), camera.Far);
+        var ahead = Vector4.Transform(new Vector3(0, 0, distance), camera.Projection);
         GpuProgram.Set(nearer, Math.Max(0, 1 - ahead.Z / ahead.W));
         Gpu.BindVertices(noVertices);
         Gpu.SetState(false, false, Blending.Beneath, true, false, false);

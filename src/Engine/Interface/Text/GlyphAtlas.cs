@@ -32,6 +32,7 @@ static class GlyphAtlas
     {
         var key = new Key(face.Number, glyph, (int)MathF.Round(size * 2), quarter, outlined);
         if (glyphs.TryGetValue(key, out var known)) return known;
+        if (size > 2 * Side) return glyphs[key] = default;      // its picture would fill the memory
         var pixels = face.Draw(glyph, key.HalfPixels / 2f, quarter / 4f, outlined, out int width, out int height, out int x, out int y);
         var made = new Glyph { X = x, Y = y, Width = width, Height = height };
         if (pixels != null && width < Side && height < Side)

@@ -12,6 +12,8 @@ namespace Pellan.Engine;
 /// </summary>
 sealed partial class Solid
 {
+    const float Spare = 50;                     // the library multiplies the sides of a box, and that must stay measurable too
+
     public readonly SceneObject Object;
     public readonly Body Body;                  // null for a collider on its own
     public readonly RigidBody Rigid;
@@ -106,7 +108,7 @@ sealed partial class Solid
         (c.solid, changedIn) = (this, Time.StepCount);
         c.entryLayer = c.Object.Layer;
         c.entryTrigger = c.Trigger;
-        if (c.Bounds is { IsEmpty: false } box && !c.Object.Takes(box.Size, "collider")) return;        // sizes and scales multiply
+        if (c.Bounds is { IsEmpty: false } box && !c.Object.Takes(box.Size * Spare, "collider")) return;        // sizes and scales multiply
         if ((object)Body == null && !c.Trigger) Room.ForGround(Rigid, c.Bounds);
         if (c.MakeTree(Free) is { } tree)
         {

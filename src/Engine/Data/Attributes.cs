@@ -17,7 +17,11 @@ public sealed class NotStoredAttribute : Attribute;
 /// and write.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method | AttributeTargets.Field)]
-public sealed class OperationAttribute : Attribute;
+public sealed class OperationAttribute : Attribute
+{
+    /// <summary>It does what cannot be undone: a person has to press the button, scripts cannot call it.</summary>
+    public bool ByHand { get; init; }
+}
 
 /// <summary>A method for authors, run from the command line. Neither data nor scripts can call it.</summary>
 [AttributeUsage(AttributeTargets.Method)]

@@ -19,6 +19,7 @@ public class BuiltInTests : GameTest
 
         [Operation] public void add(int more) => coins += more;
         [Operation] public void empty() => coins = 0;
+        [Operation(ByHand = true)] public void burn() => coins = 999;
         [Operation] public static void everywhere() => Assert.Fail();
         [EditorAction] public void cheat() => coins = 999;
     }
@@ -131,6 +132,7 @@ public class BuiltInTests : GameTest
     [InlineData("callStrings($Car, 'TestSafe', 'empty', 1, 2)", "", 0)]
     [InlineData("callStrings($Car, 'TestSafe', 'add', 1, 2)", "Error: Function_callStrings has failed with Parameter count mismatch.", 7)]
     [InlineData("callStrings($Car, 'TestSafe', 'cheat'); sendMessage($Car, 'cheat')", "Warning: There is no method called cheat", 7)]
+    [InlineData("callStrings($Car, 'TestSafe', 'burn'); sendMessage($Car, 'burn')", "Warning: There is no method called burn", 7)]
     [InlineData("callStrings($Car, 'TestSafe', 'everywhere')", "Warning: There is no method called everywhere", 7)]
     [InlineData("callStrings($Car, 'System.IO.File', 'Delete', 'x')", "Warning: There is no type called System.IO.File", 7)]
     [InlineData("sendMessage($Handle, 'empty'); sendMessage($Car, 'add')", "", 7)]

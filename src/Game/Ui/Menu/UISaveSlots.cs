@@ -91,7 +91,7 @@ public class UISaveSlots : Published<UISaveSlots>
 
     [Operation] public void onClickedClose() => Object.SetActive(false);
 
-    [Operation] public void onClickedRemoveAllSaves()
+    [Operation(ByHand = true)] public void onClickedRemoveAllSaves()
     {
         SaveLoad_Slots.deleteAllSaveSlots();
         refreshSlots();

@@ -36,5 +36,5 @@ public class CanvasGDPR : Published<CanvasGDPR>
             "This edition shows no advertising and sends nothing. Your settings, coins and saved games stay on this device.", "Your data");
     }
 
-    [Operation] public void OpenUrl(string url) => App.OpenAddress(url);
+    [Operation(ByHand = true)] public void OpenUrl(string url) => App.OpenAddress(url);
 }

@@ -44,7 +44,7 @@ static class MemberBuiltIns
     static Component componentOf(Arguments a) => a.sceneObject(0).Get(kindOf(a));
     static FieldInfo fieldOf(Arguments a) => kindOf(a).GetField(a.text(2), OfInstances) is { } field && isOffered(field) ? field : null;
     static MethodInfo methodOf(Type kind, string name) => Array.Find(kind.GetMethods(OfInstances), x => x.Name == name && isOffered(x));
-    static bool isOffered(MemberInfo member) => member.IsDefined(typeof(OperationAttribute));
+    static bool isOffered(MemberInfo member) => member.GetCustomAttribute<OperationAttribute>() is { ByHand: false };
 
     static ScriptValue toScript(object value) => !Exists(value) ? null : value switch
     {

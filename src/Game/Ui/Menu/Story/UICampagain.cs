@@ -112,7 +112,7 @@ public class UICampagain : Published<UICampagain>, IMapDownloadedListener
 
     [Operation] public void onClickedClose() => Object.SetActive(false);
 
-    [Operation] public void resetAll()
+    [Operation(ByHand = true)] public void resetAll()
     {
         catalogue.removeAllMaps();
         refreshMapAvailability();

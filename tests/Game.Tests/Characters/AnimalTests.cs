@@ -103,7 +103,7 @@ public class AnimalTests : SoldierTest
     }
 
     [Fact]
-    public void ASoldierShootsFromTheSaddle()
+    public void ASoldierShootsFromTheSaddleAndABlastThrowsHimOff()
     {
         openField("""
             - {name: Mount, template: Horse, position: [0, 0, 12], rotation: [0, 180, 0]}
@@ -114,6 +114,8 @@ public class AnimalTests : SoldierTest
         var rider = World.First<VxThirdPersonAI>();
         until(() => rider.shotsFired > 5, 6);
         Assert.True(rider.ridingAnimal && rider.an.Current(0).Is("Sitting_Idle2") && !rider.canBeAutoAimTarget());
+        rider.startRagdoll();
+        Assert.False(rider.ridingAnimal || rider.Object.Parent);
     }
 
     [Fact]

@@ -95,9 +95,7 @@ public partial class VxThirdPersonAI
     public void onAliveRagdolled(AITargetBase attacker, SceneObject go, BulletScript bs, int baseDamage)
     {
         getTopBeh()?.onAliveRagdolled(attacker, go, bs, baseDamage);
-        if (!ridingAnimal) return;
-        Object.SetParent(null);
-        ridingAnimal = null;
+        fallOffAnimal();
     }
 
     public void onRagdollGetUpEntirelyFinished()
@@ -151,7 +149,16 @@ public partial class VxThirdPersonAI
     void fall()
     {
         disableAgent();
+        fallOffAnimal();
         _ragdoll.RagdollIn();
+    }
+
+    /// <summary>Or it would drag him along.</summary>
+    void fallOffAnimal()
+    {
+        if (!ridingAnimal) return;
+        Object.SetParent(null);
+        ridingAnimal = null;
     }
 
     void praiseHeadShot(MovementControllerTarnwick player)

@@ -36,7 +36,7 @@ public static partial class Physics
     static PhysicsWorld NewWorld()
     {
         var world = new PhysicsWorld { SubstepCount = Substeps, SolveMode = SolveMode.Deterministic, BroadPhaseFilter = new PairRules() };
-        world.DynamicTree.Filter = PairRules.MayMeet;
+        world.DynamicTree.Filter = NearPairs.MayMeet;
         world.DynamicTree.EnableAutomaticOptimization = false;          // or overlaps come in another order in each run
         world.PreSubStep += Chassis.BeforeSubstep;
         world.PostSubStep += Reports.AfterSubstep;
@@ -57,7 +57,11 @@ public static partial class Physics
         Chassis.FindGround();
         Reports.Prepare();
 
-        try { Library.Step(Time.Step, multiThread: false); }
+        try
+        {
+            NearPairs.Meet();
+            Library.Step(Time.Step, multiThread: false);
+        }
         catch (Exception e) { Log.Exception(e, null); }
 
         foreach (var solid in Followers) solid.Arrive();

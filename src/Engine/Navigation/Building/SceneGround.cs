@@ -53,7 +53,7 @@ static class SceneGround
                 return (cube, Matrix4x4.CreateScale(box.Size) * Matrix4x4.CreateTranslation(box.Center) * o.LocalToWorld);
             case CapsuleCollider capsule:
                 var (length, radius) = capsule.Measure(o.WorldScale);
-                var turn = Maths.FromTo(Vector3.UnitY, o.Direction(Vector3.Zero.WithElement((int)capsule.Axis, 1)));
+                var turn = Maths.FromTo(Vector3.UnitY, o.Direction(capsule.Line));
                 return (cylinder, Matrix4x4.CreateScale(2 * radius, length / 2 + radius, 2 * radius)
                     * Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(o.Point(capsule.Center)));
             default:

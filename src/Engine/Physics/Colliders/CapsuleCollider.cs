@@ -44,11 +44,13 @@ public sealed class CapsuleCollider : Collider
         get
         {
             float wide = 2 * radius, longer = Math.Max(0, reached - wide);
-            var line = Vector3.Transform(axis == Axis.X ? Vector3.UnitX : axis == Axis.Y ? Vector3.UnitY : Vector3.UnitZ, tilt);
-            var size = new Vector3(wide) + longer * Vector3.Abs(line);
+            var size = new Vector3(wide) + longer * Vector3.Abs(Line);
             return Bounds.FromCenter(center, size).Transformed(Object.LocalToWorld);
         }
     }
+
+    /// <summary>The direction that it lies along, in its object.</summary>
+    internal Vector3 Line => Vector3.Transform(axis == Axis.X ? Vector3.UnitX : axis == Axis.Y ? Vector3.UnitY : Vector3.UnitZ, tilt);
 
     // Where the object's origin lies at the feet, whoever changes the height also lifts the center.
     bool IsFigure =>

@@ -16,8 +16,10 @@ sealed class PairRules : IBroadPhaseFilter
         return a.entryTrigger != b.entryTrigger && (a.solid.Mobile || b.solid.Mobile);
     }
 
-    /// <summary>Asked in each step for boxes that overlap. True leaves the pair to the library.</summary>
-    public bool Filter(IDynamicTreeProxy one, IDynamicTreeProxy two)
+    bool IBroadPhaseFilter.Filter(IDynamicTreeProxy one, IDynamicTreeProxy two) => AreSolid(one, two);
+
+    /// <summary>Asked in each step for boxes that overlap. True when both are convex and solid; the others are dealt with here.</summary>
+    public static bool AreSolid(IDynamicTreeProxy one, IDynamicTreeProxy two)
     {
         Collider a = Owner(one), b = Owner(two);
         if (Ignores(a.solid, b) || Ignores(b.solid, a)) return false;

@@ -1,0 +1,54 @@
+using Jitter2.Collision;
+using Jitter2.Dynamics;
+
+namespace Pellan.Engine;
+
+/// <summary>
+/// Finds what touches in a step. The library would look at the pairs in the order of their hashes, which differs from process to
+/// process, and much follows from which contact came first. Here they take turns by the age of their colliders.
+/// </summary>
+static class NearPairs
+{
+    static readonly List<(long turn, IDynamicTreeProxy one, IDynamicTreeProxy two)> near = [];
+
+    static readonly Action<IDynamicTreeProxy, IDynamicTreeProxy> note = static (one, two) =>
+    {
+        int a = PairRules.Owner(one).Number, b = PairRules.Owner(two).Number;
+        near.Add(a < b ? ((long)a << 32 | (uint)b, one, two) : ((long)b << 32 | (uint)a, two, one));
+    };
+
+    static int asked, known;            // the library's questions, and how many of them it is about to repeat
+
+    /// <summary>To be called right before the library's step.</summary>
+    public static void Meet()
+    {
+        near.Clear();
+        asked = 0;
+        Physics.Library.DynamicTree.EnumerateOverlaps(note);
+        known = asked;
+        near.Sort(static (x, y) => x.turn.CompareTo(y.turn));
+        foreach (var (_, one, two) in near)
+            if (PairRules.AreSolid(one, two)) Touch((ColliderShape)one, (ColliderShape)two);
+    }
+
+    /// <summary>The filter of the library's tree. Its step begins with the questions that Meet has dealt with.</summary>
+    public static bool MayMeet(IDynamicTreeProxy one, IDynamicTreeProxy two)
+    {
+        asked++;
+        if (known == 0) return PairRules.MayMeet(one, two);
+        known--;
+        return false;
+    }
+
+    static void Touch(ColliderShape one, ColliderShape two)
+    {
+        if (one.ShapeId > two.ShapeId) (one, two) = (two, one);
+        RigidBody a = one.RigidBody, b = two.RigidBody;
+        if (!a.IsActive && !b.IsActive) return;
+        if (!NarrowPhase.MprEpa(one, two, a.Orientation, b.Orientation, a.Position, b.Position, out var onA, out var onB, out var normal, out _))
+            return;
+        var points = new CollisionManifold();
+        points.BuildManifold(one, two, onA, onB, normal);
+        Physics.Library.RegisterContact(one.ShapeId, two.ShapeId, a, b, normal, ref points);
+    }
+}

@@ -53,6 +53,7 @@ public partial class MovementControllerTarnwick
         curVeh = null;
         vehicleCameraGO.SetActive(false);
         bFireOnceFlag = bFireHeld = bAim = bReloadOnceFlag = bJumpOnceFlag = bCrouchOnceFlag = false;       // were meant for the vehicle
+        if (arms) arms.SetActive(true);             // his eyes, which the dead need too
         activateWeapon(0);
         doRotationFromRotationValue();
         MapWeatherController.applyWeatherToCameraNow(null);

@@ -271,6 +271,21 @@ public class PlayerTests : FloorTest
     }
 
     [Fact]
+    public void Who_is_taken_dead_out_of_a_vehicle_still_sees_and_goes_on_with_his_weapon()
+    {
+        player.warpToVehicle(put<DummyVehicle>(new(0, 1, 9), new(2)));
+        Frames(2);
+        Assert.False(player.mainCamera.Object.Active);
+        player.applyDamage(1000, null, null, DamageType.Explosion);
+        player.exitCurrentVehicle();
+        Assert.True(player.mainCamera.Object.Active);
+        player.revivePlayer();
+        Frames(2);
+        press(ButtonAction.Attack);
+        Assert.Equal(11, player.inv.slots[0].count);
+    }
+
+    [Fact]
     public void The_dead_lie_on_the_floor_and_come_back_exactly_at_the_spawn_point()
     {
         var point = new SceneObject("Start") { Position = new(5, 1.3f, 0), EulerAngles = new(0, 120, 0) }.Add<Spawn>();

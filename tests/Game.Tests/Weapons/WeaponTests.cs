@@ -602,11 +602,11 @@ public class WeaponTests : FloorTest
         Frames(5);
         Assert.Equal(("Dent", false), (sheet.Children.Single().Name, (bool)bullet));
 
-        const int Cells = 30;
+        var threads = Enumerable.Range(0, 900).Select(i => new Vector3(i % 30, i / 30, 0) / 30 - new Vector3(0.5f, 0.5f, 0));
         var cloth = new Mesh("Cloth")
         {
-            Positions = [.. Enumerable.Range(0, Cells * Cells).Select(i => new Vector3(i % Cells, i / Cells, 0) / Cells - new Vector3(0.5f, 0.5f, 0))],
-            Triangles = [.. Enumerable.Range(0, Cells * (Cells - 1)).Where(i => i % Cells < Cells - 1).SelectMany(i => (int[])[i, i + Cells, i + 1])],
+            Positions = [.. threads.SelectMany(x => (Vector3[])[x, x + Vector3.UnitY / 40, x + Vector3.UnitX / 40])],
+            Triangles = [.. Enumerable.Range(0, 2700)],
         };
         var (wall, curtain) = (new SceneObject("Wall") { IsStatic = true }, new SceneObject("Curtain") { IsStatic = true });
         foreach (var (o, mesh) in new[] { (wall, Resources.Get<Mesh>("Cube")), (curtain, cloth) })
@@ -616,7 +616,8 @@ public class WeaponTests : FloorTest
             o.Add<BoxCollider>().Size = new(1, 1, 0.1f);
         }
         Frames();
-        DecalManager.Singleton.applyDecal(new Vector3(0, 20, 0), -Vector3.UnitZ, wall, 0.1f, DecalManager.Singleton.getRandomBloodDecalMat());
+        var manager = DecalManager.Singleton;
+        manager.applyDecal(new Vector3(0, 20, 0), -Vector3.UnitZ, wall, 0.1f, manager.getRandomBloodDecalMat());
         var mark = World.All<MeshRenderer>().Single(x => x.Mesh && x.Mesh.Name == "DecalMesh");
         Assert.Equal("WFX_Blood", mark.SharedMaterial.Name);
         Assert.InRange(mark.Mesh.Positions.Length, 4, 99);

@@ -148,8 +148,9 @@ public class PuzzleTests : LevelTest
     public void Whoever_knows_the_thing_needs_no_use_button()
     {
         T at<T>(int place) where T : Component, new() => put<T>(aside + new Vector3(0, 0, place), hand);
-        var (button, door, drawer, tv) = (at<FuncButton>(0), at<FuncDoor>(1), at<InteractionableFurnitureBase>(2), at<InteractionableTV>(3));
-        var (altar, spot, note) = (at<WoodSacrificeStand>(4), at<InteractionableRequireItemToActivateObject>(5), at<ReadableText>(6));
+        var (button, door, drawer) = (at<FuncButton>(0), at<FuncDoor>(1), at<InteractionableFurnitureBase>(2));
+        var (tv, altar, note) = (at<InteractionableTV>(3), at<WoodSacrificeStand>(4), at<ReadableText>(5));
+        var spot = at<InteractionableRequireItemToActivateObject>(6);
         altar.toShowWhenActivated = new SceneObject("Logs", altar.Object);
         altar.hintObjMaterial = ColourMaterials.registerMaterial(Color.White);
         tv.mesh_screen = tv.Add<MeshRenderer>();
@@ -161,7 +162,8 @@ public class PuzzleTests : LevelTest
         player.handleInteractionFurniture(drawer);
         player.handleInteractionTV(tv);
         Frames();
-        Assert.Equal((true, true, false, Color.Black), (button.isBusy(), door.isBusy(), drawer.isClosed(), tv.mesh_screen.SharedMaterial.Color));
+        Assert.True(button.isBusy() && door.isBusy() && !drawer.isClosed());
+        Assert.Equal(Color.Black, tv.mesh_screen.SharedMaterial.Color);
         told();
         player.handleInteractionWoodSacrifice(altar);
         player.handleInteractionRequireItemToActivateObject(spot);

@@ -294,6 +294,8 @@ public class TriggerTests : LevelTest
         Frames(3);
         Assert.Equal((false, true, true), (player.bIsAlive, player.bLockMovement, player.rb.Kinematic));
         Destroy(guard.Object);
+        player.revivePlayer();
+        Assert.False(player.bLockMovement || player.rb.Kinematic);
         var start = new SceneObject("Start") { Position = new(3, 1.3f, 3) }.Add<PlayerSpawn>();
         start.Add<PlayerSpawnCommandRemoveAllAIs>();
         new SceneObject("Enemy").Add<Enemy>();

@@ -405,6 +405,8 @@ public class BuiltInTests : GameTest
     [Fact]
     public void Statistics_of_maps_come_back_up_to_the_first_gap()
     {
+        var team = new FunctionAccessors.SortTeamData { name = "Reds", alive = 3, total = 8 };
+        Assert.Equal("Reds 3/8 <color=red>Reds 3/8</color>", team.formatStr() + team.formatStr("red"));
         var stats = new FunctionAccessors.GameStats();
         foreach (string map in (string[])["Desert", "Town", "DESERT"]) stats.onLoadMap(map);
         Preferences.Set("ms_3", "Lost;1;0;0");

@@ -40,7 +40,6 @@ public sealed partial class SVMObjectAccessor : ScriptHandle
 
     // The field itself, or else the component of that kind on the object.
     public MeshRenderer getMeshRenderer() => fieldOrComponent(mr);
-    public Canvas getCanvas() => fieldOrComponent(canvas);
     public Image getImage() => fieldOrComponent(img);
     public Text getText() => fieldOrComponent(txt);
     public Button getButton() => fieldOrComponent(bt);

@@ -167,6 +167,12 @@ public class SoldierFightTests : SoldierTest
         until(() => isAt(grenade, Vector3.Zero, 7), 4);
         until(() => !grenade, 6);
         Assert.True(guard.bIsAlive);
+
+        guard.timeUntilNextGrenadeThrow = 0;
+        until(() => guard.bThrowingGrenade, 8);
+        guard.applyDamage(1000, null, player, DamageType.Bullet);
+        wait(1);
+        Assert.Null(World.First<GrenadeScript>());
         player.curVeh = null;
     }
 

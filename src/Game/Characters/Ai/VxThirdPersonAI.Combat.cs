@@ -115,9 +115,10 @@ public partial class VxThirdPersonAI
         if (timeSinceSeenEnemy < FreshSight && rollHit(weapon)) myEnemy.onShotByAI(this, weapon);
     }
 
+    /// <summary>Not if he was struck down in the middle of it.</summary>
     public void throwGrenade()
     {
-        if (!gs_pfb) return;
+        if (!gs_pfb || !bThrowingGrenade) return;
         var direction = myEnemy ? (myEnemy.Object.Position - Object.Position).Normalized() : Object.Forward;
         var grenade = gs_pfb.Object.Clone((_rightHand ? _rightHand.Position : getEyes()) + direction, Maths.LookRotation(direction));
         var script = grenade.Get<GrenadeScript>();
@@ -141,11 +142,7 @@ public partial class VxThirdPersonAI
             bThrowingGrenade = !isFinished(TorsoToss, TorsoLayer);
             if (!bThrowingGrenade) onGrenadeAnimDone();
         }
-        else if (_tps.bDoingMeleeBlock)
-        {
-            _tps.bDoingMeleeBlock = !isFinished(_tps.selectedMeleeBlockAnim, TorsoLayer);
-            if (!_tps.bDoingMeleeBlock) _tps.onMeleeBlockAnimDone();
-        }
+        else if (_tps.bDoingMeleeBlock) _tps.bDoingMeleeBlock = !isFinished(_tps.selectedMeleeBlockAnim, TorsoLayer);
         else if (_tps.bDoingReload)
         {
             _tps.bDoingReload = !isFinished(TorsoReload, TorsoLayer);

@@ -92,8 +92,6 @@ public partial class VxThirdPersonControl : AimingBody
         if (curWeapon) curWeapon.fillClip_RandomCount();
     }
 
-    public void onMeleeBlockAnimDone() { }
-
     /// <summary>False when there is none to knock off.</summary>
     public bool popHelmet()
     {

@@ -208,6 +208,18 @@ public class HouseBuildTests : GameTest
     }
 
     [Fact]
+    public void Without_the_merge_a_house_is_its_pieces_and_stays_empty()
+    {
+        var house = Drawn(RoofType.None, Hall, Loft);
+        int merged = MeshOf(Built(house), "MainHouse").Triangles.Length;
+        Assert.NotEmpty(house.hRooms[1].furniture);
+        house.bBuildBSP = false;
+        Assert.InRange(MeshOf(Built(house), "MainHouse").Triangles.Length, merged + 1, 9 * merged);
+        Assert.All(house.hRooms, room => Assert.Equal((0, 0, 0), (room.geometry.Count, room.corners.Count, room.furniture.Count)));
+        Assert.Equal(3.2f, HeightAt(7.5f, 1.5f, from: 5), 0.01f);
+    }
+
+    [Fact]
     public void A_room_without_a_ceiling_is_open_to_the_sky_and_has_its_door()
     {
         var house = Drawn(RoofType.None, "#########\n#.L.#.B.#\n#...D...#\n#...#...#\n#########");

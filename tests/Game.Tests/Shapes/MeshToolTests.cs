@@ -386,6 +386,8 @@ public class MeshToolTests : GameTest
         Assert.False(walls.Get<Renderer>());
         Assert.Equal(new(new(0, -9, 0), new(4, 11, 6)), walls.Get<MeshCollider>().Mesh.Bounds);
         Assert.Equal(!bSwap, Physics.Ray(new(2, 1, 3), Vector3.UnitX, out _, 3));
+        new ProceduralGeneratorLibrary().buildInvisibleWalls(true);
+        Assert.Equal(Color.Red, World.AllNamed("BandsObject")[^1].Get<MeshRenderer>().SharedMaterial.Color);
     }
 
     [Fact]

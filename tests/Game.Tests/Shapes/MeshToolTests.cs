@@ -332,6 +332,20 @@ public class MeshToolTests : GameTest
         Assert.Equal([0, 1, 2], MeshTJunctionFixer.fixTJunctions(sliver, -1, out _).Triangles);
     }
 
+    /// <summary>The fourth point lies within the tolerance of an edge, but to split there would leave the triangle as large as it is.</summary>
+    [Theory]
+    [InlineData(0.04f, 0.05f, 0), InlineData(0, -0.2f, 0.0097f)]
+    public void A_sliver_is_not_split_over_and_over(float end, float corner, float height)
+    {
+        var sliver = new Mesh { Positions = [new(4, 0, end), new(corner, 0, height), new(-2, 0, 0), new(-corner, 0, height)], Triangles = [0, 1, 2] };
+        var split = MeshTJunctionFixer.fixTJunctions(sliver, -1, out int splits);
+        Assert.InRange(splits, 0, 2);
+        Assert.Equal(Area(sliver), Area(split), 0.001f);
+
+        static float Area(Mesh m) =>
+            m.Triangles.Chunk(3).Sum(t => Vector3.Cross(m.Positions[t[1]] - m.Positions[t[0]], m.Positions[t[2]] - m.Positions[t[0]]).Length() / 2);
+    }
+
     [Theory]
     [InlineData(0.5f, 1), InlineData(2, 0), InlineData(3, 4), InlineData(-1, -2)]
     public void A_texture_goes_on_evenly_within_and_beyond_a_triangle(float x, float z)

@@ -11,7 +11,7 @@ public sealed record HousePart(string Name, Mesh Mesh, List<Material> Materials,
 /// <summary>From the brushes of a house to its meshes.</summary>
 public static class HouseMeshes
 {
-    /// <summary>Metres. With more, the slivers where roofs meet would be split over and over.</summary>
+    /// <summary>Metres. The faces of a house fit together as exactly as that.</summary>
     const float Rounding = 2e-5f;
 
     extension(HouseGeometry house)

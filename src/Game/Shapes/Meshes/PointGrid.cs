@@ -8,12 +8,25 @@ public sealed class PointGrid
 {
     const int FewCells = 8;
 
-    /// <summary>An edge of a triangle. Points near its ends do not count as lying on it, nor does the third corner of a sliver.</summary>
+    /// <summary>An edge of a triangle. Points near its ends do not count as lying on it.</summary>
     public readonly record struct Edge(Vector3 A, Vector3 B, Vector3 Third, float NearEnd, float OffLine)
     {
+        /// <summary>Share of the triangle that is left on either side when it is split at a point.</summary>
+        const float SmallestPart = 1e-4f;
+
         public bool Holds(Vector3 p) =>
             Vector3.DistanceSquared(p, A) >= NearEnd * NearEnd && Vector3.DistanceSquared(p, B) >= NearEnd * NearEnd &&
-            p != Third && Polyline.distanceToSegment(p, A, B) < OffLine;
+            Polyline.distanceToSegment(p, A, B) < OffLine && Divides(p);
+
+        /// <summary>In a sliver a point may lie on two edges. Split there it would be itself again and something empty, over and over.</summary>
+        bool Divides(Vector3 p)
+        {
+            var whole = Vector3.Cross(B - A, Third - A);
+            return IsPart(Vector3.Cross(p - A, Third - A), whole) && IsPart(Vector3.Cross(B - p, Third - p), whole);
+        }
+
+        static bool IsPart(Vector3 part, Vector3 whole) =>
+            Vector3.Dot(part, whole) / whole.LengthSquared() is > SmallestPart and < 1 - SmallestPart;
     }
 
     readonly Vector3[] points;

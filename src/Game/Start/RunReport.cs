@@ -12,6 +12,7 @@ public sealed class RunReport
     MapDef map;
     long frameStart, bytesStart;
     int frames, pausedFrames;
+    uint steps = 2166136261;                                // mixed from where everybody stood in each frame
     double? ready, readyMs;
 
     public void BeginFrame()
@@ -35,15 +36,20 @@ public sealed class RunReport
             milliseconds.Add(ms);
             bytes.Add(GC.GetAllocatedBytesForCurrentThread() - bytesStart);
         }
-        CountDeaths();
+        FollowCombatants();
     }
 
-    void CountDeaths()
+    void FollowCombatants()
     {
         if (!ReferenceEquals(map, MapDef.Singleton)) deathsOf.Clear();
         map = MapDef.Singleton;
         foreach (var x in AITargetBase.ai_targets)
+        {
             if (x.deaths > 0) deathsOf[x.Object.Id] = x.deaths;
+            var at = x.Object.Position;
+            steps = (steps ^ BitConverter.SingleToUInt32Bits(at.X)) * 16777619;
+            steps = (steps ^ BitConverter.SingleToUInt32Bits(at.Z)) * 16777619;
+        }
     }
 
     /// <summary>A map is ready when its controller says so, the menu and a developer's scene with their first frame.</summary>
@@ -75,6 +81,7 @@ public sealed class RunReport
             bodies = World.All<Body>().Count,
             alive = AITargetBase.countAlive(),
             deaths = deathsOf.Values.Sum(),
+            steps = $"{steps:x8}",
             vehicles = World.All<BaseVehicle>().Count,
             player = player ? new { position = Rounded(player.Object.Position), health = player.curHealth } : null,
         });

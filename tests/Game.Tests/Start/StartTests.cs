@@ -49,5 +49,21 @@ public class StartTests
         File.Delete(input);
     }
 
+    /// <summary>Hashes, the number of cores and the moment at which code gets optimized differ from process to process.</summary>
+    [Fact]
+    public void A_fight_takes_the_same_course_in_every_process()
+    {
+        static string Steps() => (string)ReportIn(GameProcess.Run(
+            "--scene", "Map_Village", "--mode", "PlayerSoloDefendingBase", "--headless", "--seconds", "30", "--report").output)["steps"];
+
+        string steps = Steps();
+        Environment.SetEnvironmentVariable("DOTNET_TieredCompilation", "0");
+        Environment.SetEnvironmentVariable("DOTNET_PROCESSOR_COUNT", "2");
+        string again = Steps();
+        Environment.SetEnvironmentVariable("DOTNET_TieredCompilation", null);
+        Environment.SetEnvironmentVariable("DOTNET_PROCESSOR_COUNT", null);
+        Assert.Equal(steps, again);
+    }
+
     static JsonNode ReportIn(string output) => JsonNode.Parse(output.TrimEnd().Split('\n')[^1]);
 }

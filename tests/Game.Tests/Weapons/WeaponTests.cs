@@ -207,6 +207,7 @@ public class WeaponTests : FloorTest
         player.activateWeaponByType(ItemType.WP_AK74u);
         Frames(3);
         player.clearInventory();                // the one he waits for is gone too
+        player.addItem(ItemType.WP_AK74u, 7);   // and this is another
         Frames(50);
         Assert.Equal((WeaponState.None, false), (hands.wpState, (bool)hands.wpn));
 

@@ -235,7 +235,7 @@ public partial class NewHandsTarnwick : GunTarnwickBase
                 becomeIdle();
                 WeaponHints.onWeaponRaised(wpn);
                 break;
-            case WeaponState.Stopping when nextWeapon && pmove.hasAny(nextWeapon.itemType):
+            case WeaponState.Stopping when nextWeapon && pmove.inv.slots.Contains(nextWeapon.linkedSlot):
                 setupRaiseWeapon(nextWeapon);
                 break;
             case WeaponState.Stopping:

@@ -56,4 +56,31 @@ public class WheelTests : PhysicsTest
         }
         Assert.Equal(0, Vector3.Distance(ferry.Object.Position.Flat(), body.Object.Position.Flat()), 0.03f);
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-1)]
+    [InlineData(1e-6f)]
+    public void No_cart_is_too_small_or_light_for_the_world(float number)
+    {
+        Floor();
+        Action<Body>[] changes =
+        [
+            x => x.Object.LocalScale = new(1, number, 1), x => x.Object.LocalScale = new(number), x => x.Mass = number,
+        ];
+        foreach (var change in changes)
+        {
+            var (body, wheels) = Cart(new(0, 0.7f, 0));
+            Steps(2);
+            change(body);
+            foreach (var wheel in wheels) wheel.MotorTorque = 300;
+            var ball = Ball("Ball", new(0, 90, 0));
+            ball.Ignore(body.Object);
+            Steps(10);
+            Assert.Equal(0, Exceptions);
+            Assert.InRange(ball.Velocity.Y, -2.1f, -1.7f);
+            DestroyNow(body.Object);
+            DestroyNow(ball.Object);
+        }
+    }
 }

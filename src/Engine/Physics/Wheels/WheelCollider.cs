@@ -55,8 +55,8 @@ public sealed class WheelCollider : PhysicalPart
     public bool IsGrounded => Tyre.Grounded;
     public Vector3 GroundPoint => Tyre.GroundPoint;
 
-    /// <summary>Metres, with the object's scale.</summary>
-    public float WorldRadius => Radius * Object.WorldScale.Y;
+    /// <summary>Metres, with the object's scale. Never nothing: much is divided by it.</summary>
+    public float WorldRadius => Math.Max(0.01f, MathF.Abs(Radius * Object.WorldScale.Y));
 
     internal override int Rank => 2;
 

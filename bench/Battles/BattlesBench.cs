@@ -63,6 +63,7 @@ static class BattlesBench
         ComponentTypes.Register(typeof(MapDef).Assembly);
         Log.Written -= PrintError;
         Log.Written += PrintError;
+        Physics.WarmUp();                       // as the game does while it loads
     }
 
     static void PrintError(LogLevel level, string text)

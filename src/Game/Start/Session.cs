@@ -27,7 +27,11 @@ public sealed class Session(StartOptions options)
         Rng.Seed(options.Seed ?? (options.SimulatedClock ? 1 : Environment.TickCount));
         if (!OpenDevices()) return 1;
         if (options.InputFile != null) replay = new(options.InputFile);
-        if (!options.SimulatedClock) Physics.WarmUp();
+        if (!options.SimulatedClock)
+        {
+            FirstCalls.Begin();
+            Physics.WarmUp();
+        }
         Scenes.Opening += SetUpMap;
         string first = options.Scene ?? "MainMenu";
         bool opened = Loop.Start(first);

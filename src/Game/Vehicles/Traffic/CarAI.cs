@@ -16,6 +16,8 @@ public partial class CarAI : Component
     const float TownSpeed = 4, PatrolSpeed = 8, FullSpeed = 20;                         // metres a second
     const float AsksForHub = 1, Reached = 0.8f, Caught = 4, GlidesBeyond = 23;          // metres
     const float FacesTarget = 25;                                                       // degrees
+    /// <summary>Of the full lock. With more he would cut the corner, over the pavement and whoever waits there.</summary>
+    const float TurnsAtJunctions = 0.6f;
 
     public static readonly List<CarAI> allAIs = [];
 
@@ -95,7 +97,7 @@ public partial class CarAI : Component
         if (curHub == curRoad.sourceHub && curPoint > 0 && curHub != curRoad.targetHub) detachFromHub();
         float speed = isPoliceCar() && spawnedMode == TrafficSpawnMode.PolicePatrolTowardsPlayer ? PatrolSpeed : TownSpeed;
         if (left < Reached) aimAtNextNode();
-        else if (veh.distanceToPlayerSq <= GlidesBeyond * GlidesBeyond) drive(node, speed);
+        else if (veh.distanceToPlayerSq <= GlidesBeyond * GlidesBeyond) drive(node, speed, curPoint == 0 ? TurnsAtJunctions : 1);
         else
         {
             veh.setFakePhysics(true);
@@ -142,9 +144,9 @@ public partial class CarAI : Component
         }
     }
 
-    void drive(Vector3 to, float speed)
+    void drive(Vector3 to, float speed, float steerMult = 1)
     {
         disableFakePhysics();
-        veh.steerTowards(to, speed, 1);
+        veh.steerTowards(to, speed, steerMult);
     }
 }

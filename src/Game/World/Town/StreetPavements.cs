@@ -9,7 +9,7 @@ namespace Pellan.Game;
 /// </summary>
 sealed class StreetPavements(StreetPlan plan, SceneObject parent, PedsManager people)
 {
-    const float KerbHeight = 0.1f, CornerRadius = 3.5f, NodesApart = 12;        // metres
+    const float KerbHeight = 0.1f, CornerRadius = 4.5f, NodesApart = 12;        // metres
     const float CrossingBehindKerb = 1.6f, CrossingWidth = 2.4f, PaintHeight = 0.035f;
 
     readonly Terrain terrain = Terrain.Around(parent);

@@ -1,3 +1,5 @@
+using Pellan.Engine;
+
 namespace Pellan.Game.Tests;
 
 /// <summary>Night post.</summary>
@@ -19,11 +21,16 @@ public class Level1Tests : StoryTest
     }
 
     [Fact]
-    public void Who_frees_the_gate_with_his_pistol_still_comes_to_the_end()
+    public void Who_takes_the_rifle_and_frees_the_gate_before_he_is_asked_to_still_comes_to_the_end()
     {
         Begin(1);
         SkipFilm();
+        Tester.FightsBack = false;
+        Assert.True(Tester.Use(World.Find("Rifle")));
+        Frames(100);
+        Assert.Equal(ItemType.WP_Assault, Player.getActiveWeapon());
         Assert.True(Tester.HuntDown(120));
+        Tester.FightsBack = true;
         PlayToTheEnd();
     }
 }

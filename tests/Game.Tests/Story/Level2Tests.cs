@@ -45,6 +45,16 @@ public class Level2Tests : StoryTest
         PlayToTheEnd();
     }
 
+    [Fact]
+    public void Who_leaves_the_gun_and_runs_through_the_wire_is_led_on_to_the_mill()
+    {
+        Begin(2);
+        SkipFilm();
+        Tester.FightsBack = false;
+        Assert.True(Tester.WalkTo(World.Find("Gap").Position + new Vector3(0, 0, 4), 1));
+        PlayTo("Get to the mill", 5);
+    }
+
     /// <summary>Whether every guard is far from the way to a place, or has turned his back on it.</summary>
     bool IsUnwatched(Vector3 place) => AITargetBase.ai_targets.Where(x => x != Player).All(guard => Enumerable.Range(1, 4)
         .Select(i => Vector3.Lerp(Tester.Feet, place, i / 5f) - guard.Object.Position)

@@ -43,7 +43,7 @@ public static partial class Physics
             Step();
         }
         DestroyNow(stage);
-        Room.ForContacts(Library);
+        Room.ForBattle(Library);
 
         T Place<T>(Vector3 at) where T : Component, new() => new SceneObject("Thing", stage) { LocalPosition = at }.Add<T>();
     }

@@ -11,7 +11,7 @@ public static unsafe class Audio
     const float Louder = 1.25f;         // times as loud as the quietest, to take its place: two equals would take turns
 
     static readonly List<Voice> voices = [];
-    static readonly Stack<Voice> ended = new();         // of those played once, which nobody else knows of
+    static readonly Stack<Voice> ended = new(256);         // of those played once, which nobody else knows of
     static readonly uint[] slots = new uint[Slots];
     static readonly Stack<int> free = new();
     static nint device, context;

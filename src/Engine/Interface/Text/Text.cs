@@ -55,6 +55,7 @@ public sealed partial class Text : Graphic, IHasContentSize
         {
             written = new char[Math.Max(ShortestWritten, words.Length * 2)];
             body.Letters.EnsureCapacity(written.Length);
+            body.Lines.EnsureCapacity(2);
         }
         words.CopyTo(written);
         (value, writtenLength, unread) = (null, words.Length, true);

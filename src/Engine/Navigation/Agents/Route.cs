@@ -8,8 +8,8 @@ namespace Pellan.Engine;
 /// </summary>
 sealed class Route
 {
-    static readonly List<NavPolygon> steps = [];
-    static readonly List<Vector3> otherCorners = [];
+    static readonly List<NavPolygon> steps = new(128);
+    static readonly List<Vector3> otherCorners = new(32);
 
     // Room for a way across a map: they should not have to grow in the middle of a fight.
     readonly List<NavPolygon> way = new(128);

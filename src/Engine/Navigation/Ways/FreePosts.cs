@@ -11,7 +11,7 @@ static class FreePosts
     const float SamePost = 0.005f * 0.005f;
     const int MostAround = 16;
 
-    static readonly List<NavPolygon> ring = [];
+    static readonly List<NavPolygon> ring = new(32);
 
     /// <summary>Leads a way past the other side of a post of one of its gates. False when a wall is there.</summary>
     public static bool GoRound(List<NavPolygon> way, int gate, Vector2 post, int areas)

@@ -9,7 +9,7 @@ public enum NavPathStatus { Complete, Partial, Invalid }
 /// <summary>A way over the navigation mesh. Keep one and have it filled again: that allocates nothing.</summary>
 public sealed class NavPath
 {
-    static readonly List<NavPolygon> way = [];
+    static readonly List<NavPolygon> way = new(128);
 
     readonly List<Vector3> corners = [];
 

@@ -10,7 +10,7 @@ static class WaySearch
     const float Reluctance = 6;
 
     static readonly PriorityQueue<NavPolygon, float> open = new();
-    static readonly List<NavPolygon> near = [];
+    static readonly List<NavPolygon> near = new(128);
     static int visit;
 
     /// <summary>How many full searches there have been.</summary>

@@ -10,10 +10,8 @@ static class MeshContacts
 {
     const float SameDirection = 0.9999f, SamePoint = 0.002f;
 
-    const int Crowded = 1000;           // triangles around a limb that falls fast onto a fine mesh
-
-    static readonly List<MeshTriangle> touching = new(Crowded);
-    static readonly List<(TriangleSupport triangle, int number)> near = new(Crowded);
+    static readonly List<MeshTriangle> touching = new(Room.Many);
+    static readonly List<(TriangleSupport triangle, int number)> near = new(Room.Many);
 
     public static void Find(MeshShape mesh, ColliderShape shape)
     {

@@ -27,9 +27,9 @@ static partial class Reports
     }
 
     static readonly List<Component> listeners = [], stayListeners = [];
-    static readonly List<Solid> hearing = [];
+    static readonly List<Solid> hearing = new(Room.Many);
     static int hearingStays;                                                // so many at the head of that list want every stay
-    static readonly List<(Collider a, Collider b, Arbiter arbiter)> contacts = [];
+    static readonly List<(Collider a, Collider b, Arbiter arbiter)> contacts = new(Room.Many);
     static readonly Dictionary<ArbiterKey, Vector3> impulses = [];          // on the second body, of all substeps so far
 
     // Ordered by the numbers of the colliders: game code must see the same order in every run.

@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
 using Jitter2.Collision;
 using Jitter2.Dynamics;
+using Jitter2.Dynamics.Constraints;
+using Jitter2.LinearMath;
 using PhysicsWorld = Jitter2.World;
 
 namespace Pellan.Engine;
@@ -12,10 +14,12 @@ namespace Pellan.Engine;
 /// </summary>
 static class Room
 {
+    /// <summary>Of anything that thirty who fall at once bring about in a step.</summary>
+    public const int Many = 600;
+
     const int Heap = 20;                        // limbs, a weapon and some casings
     const int OnLimb = 17, BesideLimb = 8;
-    const int OnSquareMetre = 3, OnAnything = 7, OnLargest = 239;
-    const int OnAll = 600;
+    const int OnSquareMetre = 3, OnAnything = 17, OnLargest = 239;
 
     /// <summary>For anything that can fall.</summary>
     public static void ForHeap(RigidBody rigid) => BodiesOf(rigid.Island).EnsureCapacity(Heap);
@@ -32,11 +36,18 @@ static class Room
     public static void ForGround(RigidBody rigid, Bounds box) =>
         ContactsOf(rigid).EnsureCapacity((int)Math.Clamp(box.Size.X * box.Size.Z * OnSquareMetre, OnAnything, OnLargest));
 
-    /// <summary>For all contacts together: the library keeps what it has needed once, so it is given as many that end at once.</summary>
-    public static void ForContacts(PhysicsWorld world)
+    /// <summary>
+    /// For all contacts and joints together. The library keeps what it has needed once, so it is given that many, which end at once.
+    /// </summary>
+    public static void ForBattle(PhysicsWorld world)
     {
         RigidBody one = world.CreateRigidBody(), other = world.CreateRigidBody();
-        for (int i = 0; i < OnAll; i++) world.GetOrCreateArbiter(PhysicsWorld.RequestId(), PhysicsWorld.RequestId(), one, other, out _);
+        for (int i = 0; i < Many; i++)
+        {
+            world.GetOrCreateArbiter(PhysicsWorld.RequestId(), PhysicsWorld.RequestId(), one, other, out _);
+            world.CreateConstraint<BallSocket>(one, other).Initialize(JVector.Zero);
+            world.CreateConstraint<TwistAngle>(one, other).Initialize(JVector.UnitX, JVector.UnitX);
+        }
         for (int i = 0; i < 2; i++) world.Step(Time.Step, multiThread: false);
         world.Remove(one);
         world.Remove(other);

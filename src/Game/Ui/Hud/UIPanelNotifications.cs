@@ -3,6 +3,8 @@ namespace Pellan.Game;
 /// <summary>What has just happened, line by line. The oldest lines make room for new ones.</summary>
 public class UIPanelNotifications : Component
 {
+    const int Ready = 16;           // lines that wait from the beginning, so that no fight has to make any
+
     public static UIPanelNotifications instance;
 
     /// <summary>The first child, hidden. Below it wait the lines that have made room, for the next ones.</summary>
@@ -12,6 +14,7 @@ public class UIPanelNotifications : Component
     {
         instance = this;
         pfb_text.Object.SetActive(false);
+        for (int i = 0; i < Ready; i++) pfb_text.Clone(Object).Write(" ");
         clearAllNotifs();
     }
 

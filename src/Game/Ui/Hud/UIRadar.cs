@@ -20,7 +20,7 @@ public class UIRadar : Component
     [NotStored] public List<UIRadarObject> objects = [];
 
     readonly Dictionary<SceneObject, UIRadarObject> byTarget = [];
-    readonly Stack<UIRadarObject> spare = new();
+    readonly Stack<UIRadarObject> spare = new(64);
 
     public override void OnCreate() => pfbObject.Object.SetActive(false);
 

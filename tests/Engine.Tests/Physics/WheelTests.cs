@@ -83,4 +83,36 @@ public class WheelTests : PhysicsTest
             DestroyNow(ball.Object);
         }
     }
+
+    [Fact]
+    public void Whatever_is_done_to_a_cart_the_world_goes_on()
+    {
+        Floor();
+        var random = new Random(18);       // its ninth cart once stopped all physics
+        float any(float most) => (random.NextSingle() * 2 - 1) * most;
+        for (int i = 0; i < 20; i++)
+        {
+            var (body, wheels) = Cart(new(0, 0.7f, 0));
+            for (int change = 0; change < 6; change++)
+            {
+                Steps(2);
+                float size = MathF.Pow(10, random.Next(-3, 6));
+                var vector = new Vector3(any(size), any(size), any(size));
+                switch (random.Next(7))
+                {
+                    case 0: body.AngularVelocity = vector; break;
+                    case 1: body.Velocity = vector; break;
+                    case 2: body.Object.LocalScale = vector; break;
+                    case 3: body.Mass = size; break;
+                    case 4: wheels.ForEach(x => x.MotorTorque = vector.X * 1000); break;
+                    case 5: body.Object.Position = new(any(3), any(2), any(3)); break;
+                    case 6: wheels.ForEach(x => x.BrakeTorque = size * 1000); break;
+                }
+            }
+            Steps(3);
+            Assert.True(Exceptions == 0, $"{i}: {log.Find(x => x.Contains("Exception"))}");
+            Assert.True(float.IsFinite(body.Velocity.LengthSquared()));
+            DestroyNow(body.Object);
+        }
+    }
 }

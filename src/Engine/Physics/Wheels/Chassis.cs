@@ -90,6 +90,8 @@ struct Chassis
             }
         }
         foreach (var wheel in wheels) Turn(wheel);
+        // A car that somebody has made huge, weightless or whirling rolls on as it did.
+        if (!SceneObject.IsMeasurable(velocity) || !SceneObject.IsMeasurable(spin)) return;
 
         // Written past the library's setters, which would keep a parked car awake.
         (solid.Rigid.Data.Velocity, solid.Rigid.Data.AngularVelocity) = (velocity - fall, spin);
@@ -169,7 +171,8 @@ struct Chassis
     /// <summary>The mass that would resist a push at the rim as the turning wheel does.</summary>
     static float RimMass(WheelCollider wheel) => Math.Max(0.01f, wheel.Mass / 2);
 
-    static float Braked(float speed, float by) => Maths.MoveTowards(speed, 0, by);
+    /// <summary>0 for what is no number.</summary>
+    static float Braked(float speed, float by) => speed > by ? speed - by : speed < -by ? speed + by : 0;
 
     readonly Tyre.Hold HoldAt(WheelCollider wheel, Vector3 at, Vector3 direction)
     {

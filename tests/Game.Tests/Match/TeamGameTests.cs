@@ -50,6 +50,20 @@ public class TeamGameTests : ArmiesTest
     }
 
     [Fact]
+    public void Comrades_bear_the_noise_that_the_player_makes_among_them()
+    {
+        (MapDef.setting_playerTeamCount, MapDef.setting_enemyTeamCount) = (4, 1);
+        begin(GameMode.TeamDeathMatch_Round, AI_Team.Attackers);
+        player.bNoTarget = false;
+        var comrade = soldiers.Find(x => x.team == player.team);
+        putPlayer(comrade.Object.Position + Vector3.UnitX);
+        hold("ShiftLeft", 0.5f);
+        hold("MouseLeft", 0.5f);
+        Assert.NotEqual(12, player.curGun.currentAmmo);
+        Assert.DoesNotContain(soldiers, x => x.team == player.team && x.myEnemy);
+    }
+
+    [Fact]
     public void In_the_endless_battle_the_fallen_start_anew_unless_their_team_is_full()
     {
         (MapDef.setting_playerTeamCount, MapDef.setting_enemyTeamCount, MapDef.setting_extraEnemiesToAddOnSpawnWithoutRespawn) = (1, 1, 1);

@@ -58,6 +58,7 @@ public class EscapeTests : SoldierTest
     {
         begin("Map_Stealth");
         var guards = AITargetBase.ai_targets.ToList();
+        Assert.True(NoiseLevelControl.Singleton);
         var tester = new TestPlayer { FightsBack = false, FrameSeconds = 0.04 };
 
         tester.WalkTo(ground(0, 57));

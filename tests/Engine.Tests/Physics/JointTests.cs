@@ -90,4 +90,17 @@ public class JointTests : PhysicsTest
         Turn(joint, new(x, y, z));
         Assert.InRange(Maths.Angle(limb.Object.Rotation, Quaternion.CreateFromAxisAngle(new(x, y, z), degrees * Maths.Radians)), 0, 2);
     }
+
+    [Fact]
+    public void A_body_with_joints_passes_over_what_only_its_low_center_of_mass_would_meet()
+    {
+        var car = Box("Car", new(0, 1, 0), new(2, 0.5f, 4)).Add<Body>();
+        (car.Gravity, car.CenterOfMass, car.Velocity) = (false, new(0, -0.8f, 0), new(0, 0, 5));
+        var door = Box("Door", new(1.2f, 1, 0), new(0.1f, 0.5f, 1)).Add<Body>();
+        (door.Gravity, door.Velocity) = (false, car.Velocity);
+        door.Add<FixedJoint>().Connected = car;
+        Box("Curb", new(0, 0.2f, 3), new(4, 0.4f, 0.2f));
+        Steps(60);
+        Assert.InRange(car.Object.Position.Z, 5.5f, 6.5f);
+    }
 }

@@ -13,7 +13,7 @@ sealed partial class Solid
     const float LimbDrag = 17;                  // share of its speed that a lying limb loses in a second, at a friction of 1
     const int Patience = 50;                    // steps
 
-    Vector3 middleBefore;                       // where the center was before the step
+    Vector3 centerBefore, middleBefore;         // where the center of mass and the middle of its shape were before the step
     Vector3 spot;                               // and where it has been lately
     float spotSize = SmallestSpot;
     int stepsOnSpot, writtenIn = -1;
@@ -32,7 +32,7 @@ sealed partial class Solid
     {
         if (!Free) return stirring = false;
         Body.Prepare(Rigid);
-        middleBefore = Rigid.Position;
+        (centerBefore, middleBefore) = (Rigid.Position, Middle);
         NearMesh = false;
         bool awake = Rigid.IsActive;
         SpeedBefore = awake ? Rigid.Velocity : Vector3.Zero;
@@ -72,7 +72,7 @@ sealed partial class Solid
     bool GetsNowhere()
     {
         spotSize = Math.Min(LargestSpot, spotSize + SpotGrowth * Time.Step);
-        if ((middleBefore - spot).LengthSquared() > spotSize * spotSize) (spot, stepsOnSpot) = (middleBefore, 0);
+        if ((centerBefore - spot).LengthSquared() > spotSize * spotSize) (spot, stepsOnSpot) = (centerBefore, 0);
         return ++stepsOnSpot > Patience;
     }
 
@@ -83,6 +83,9 @@ sealed partial class Solid
             if (other.Tag is Solid { IsStuck: false }) return;
         Physics.Library.ForceSleepIsland(Rigid.Island);
     }
+
+    /// <summary>The mass of a vehicle lies lower than anything that could stop it.</summary>
+    Vector3 Middle => (Vector3)Rigid.Position + Vector3.Transform(middle - center, Rigid.Orientation);
 
     bool IsStuck => !Free ? !underway : isLimb ? stepsOnSpot > Patience : Rigid.Velocity.Length() < Body.SleepSpeed;
 
@@ -98,7 +101,7 @@ sealed partial class Solid
             Rigid.Data.Velocity = Rigid.Data.AngularVelocity = JVector.Zero;
             return;
         }
-        Vector3 way = (Vector3)Rigid.Position - middleBefore;
+        Vector3 way = (Vector3)Rigid.Position - centerBefore;
         if (!(way.LengthSquared() < Longest * Longest) || !float.IsFinite(((Vector3)Rigid.AngularVelocity).LengthSquared()))
         {
             Log.Error($"{Object.Path} was given a force or speed beyond all measure");
@@ -114,14 +117,14 @@ sealed partial class Solid
     }
 
     /// <summary>
-    /// Triangles are solid from the front only: what a heavy blow drives halfway through a floor would fall on below it. So no center ever
+    /// Triangles are solid from the front only: what a heavy blow drives halfway through a floor would fall on below it. So no middle ever
     /// passes a triangle. Nor does that of a jointed body pass anything else: the library's sweeps would tear it from its joints.
     /// </summary>
     void StayInFront(bool meshesOnly)
     {
-        Vector3 middle = Rigid.Position;
+        var middle = Middle;
         if (!Crossing.Find(this, middleBefore, middle, meshesOnly, out var point, out var normal, out var met)) return;
-        Rigid.Position = point + normal * Math.Min(halfSize / 2, 0.01f);
+        Rigid.Position += point + normal * Math.Min(halfSize / 2, 0.01f) - middle;
         Vector3 speed = Rigid.Velocity;
         Rigid.Velocity = speed - normal * Math.Min(0, Vector3.Dot(speed - met.VelocityAt(point), normal));
     }
@@ -129,8 +132,8 @@ sealed partial class Solid
     /// <summary>Moves it without a speed, as far as nothing is in the way.</summary>
     public void Shift(Vector3 way)
     {
-        middleBefore = Rigid.Position;
-        Rigid.Position = middleBefore + way;
+        middleBefore = Middle;
+        Rigid.Position += way;
         StayInFront(meshesOnly: false);
     }
 

@@ -10,6 +10,7 @@ sealed partial class Solid
     const float LimbSteadiness = 0.02f;
 
     bool massChanged, isLimb;
+    Vector3 middle;                             // of its shape, in the object's axes
 
     /// <summary>Its mass or its shapes are others now.</summary>
     public void Reweigh()
@@ -26,7 +27,7 @@ sealed partial class Solid
         if (!Free) return;
         Stir();
         float volume = 0;
-        var middle = Vector3.Zero;
+        middle = Vector3.Zero;
         halfSize = float.MaxValue;
         foreach (var c in Colliders)
         {
@@ -37,7 +38,9 @@ sealed partial class Solid
             var size = shape.WorldBoundingBox.Max - shape.WorldBoundingBox.Min;
             halfSize = Math.Min(halfSize, Math.Min(size.X, Math.Min(size.Y, size.Z)) / 2);
         }
-        MoveCenter(Body.GivenCenter ?? (volume > 0 ? middle / volume : Vector3.Zero));
+        if (volume > 0) middle /= volume;
+        MoveCenter(Body.GivenCenter ?? middle);
+        if (volume == 0) middle = center;
         var inertia = JSymmetricMatrix.Zero;
         foreach (var c in Colliders)
         {

@@ -4,7 +4,7 @@ namespace Pellan.Engine;
 public abstract class Widget : UiComponent, IPointerDown, IPointerUp, IPointerHover
 {
     const float FadeTime = 0.08f;
-    static readonly Color over = new(0.86f, 0.86f, 0.86f), down = new(0.7f, 0.7f, 0.7f), off = new(0.75f, 0.75f, 0.75f, 0.45f);
+    static readonly Color over = new(1.2f, 1.2f, 1.2f), down = new(0.7f, 0.7f, 0.7f), off = new(0.75f, 0.75f, 0.75f, 0.45f);
 
     bool interactable = true, hovered, pressed;
 

@@ -7,6 +7,7 @@ public partial class MovementControllerTarnwick
 {
     const float LeavesAbove = 4;                // metres above the vehicle
     const float VehicleFieldOfView = 84;
+    const float SteepestVehicleView = 90;       // degrees up or down
 
     [NotStored] public Camera vehicleCamera;
     [NotStored] public SceneObject vehicleCameraGO;
@@ -90,13 +91,13 @@ public partial class MovementControllerTarnwick
 
     void driveVehicle() => (curVeh.sideMove, curVeh.forwardMove, curVeh.bBrakePressed) = (-sideMove, forwardMove, bBrakeHeld);
 
-    /// <summary>In every frame, as on foot.</summary>
+    /// <summary>In every frame, as on foot. Beyond the steepest view the mouse would work upside down, and a tank's gun stay where it is.</summary>
     void turnVehicleView()
     {
         var turn = lookToApply * Settings.getSens();
         lookToApply = Vector2.Zero;
         curVeh.addYaw(turn.X);
-        curVeh.addPitch(-turn.Y);
+        curVeh.addPitch(Math.Clamp(curVeh.pitch - turn.Y, -SteepestVehicleView, SteepestVehicleView) - curVeh.pitch);
     }
 
     void showVehicleCamera()

@@ -58,6 +58,12 @@ public class TankTests : DrivingTest
         tank.pitch = -60;
         Frames(2);
         Assert.Equal(45, Maths.Angle(tank.tag_barrel.Forward, Vector3.UnitY), 1f);
+        foreach (int pixels in new[] { 5000, -643 })            // far beyond the steepest view, and straight back from there
+        {
+            Input.Post(InputEvent.Move(new(0, pixels)));
+            Frames(2);
+        }
+        Assert.Equal(0, tank.pitch, 0.1f);
         tank.health.applyDamage(1_000_000, null, DamageType.Explosion);
         drive("", 1.1f);
         Assert.False(shoot());

@@ -18,7 +18,11 @@ public class UIGameStatsWindow : Published<UIGameStatsWindow>
         MessageBoxYesNoAd.route(MsgBoxType.TryAgain, restart, quit);
     }
 
-    public void showGameStatsWindow() => Object.SetActive(true);
+    public void showGameStatsWindow()
+    {
+        UICanvasMobile.clearCenterTextSafe();           // its edge would cut through the line
+        Object.SetActive(true);
+    }
 
     public void addRow(string label, string val)
     {

@@ -479,6 +479,33 @@ def word_mark():
     return painted(1024, 368, 48.6, ((name | under).grown(.5), '2E3324'), (name, CREAM), (under, SCARF))
 
 
+def loading():
+    """The valley at night, behind the sign: wooded ridges, and a mast with its lamp."""
+    width, height = 2560, 1440          # of which each pixel of the picture takes four
+    x, rng = np.arange(width), np.random.default_rng(4)
+    y = np.arange(height)[::-1, None]
+    shade = colour('2A3022') + (colour('59633F') - colour('2A3022')) * np.clip(1.15 - y / 900, 0, 1)[..., None]
+    picture = np.broadcast_to(shade, (height, width, 3)).copy()
+    for level, tall, tone in ((400, 90, '3E482F'), (250, 150, '2E3724'), (60, 260, '1D2318')):
+        ridge = level + 50 * np.sin(x / 410 + level) + 22 * np.sin(x / 170 + level)
+        skyline = ridge.copy()
+        for at in np.cumsum(rng.uniform(.08, .42, 300) * tall) - tall / 2:
+            if 0 <= at < width:
+                tree = tall * rng.uniform(.6, 1.1)
+                part = np.abs(x - at) / (tree * .24)
+                drop = .7 * part + .3 * np.floor(part * 5) / 5
+                skyline = np.maximum(skyline, ridge[int(at)] + np.where(part < 1, tree * (1 - drop), -tall))
+        picture[y < skyline] = colour(tone)
+        if level == 400:
+            foot, middle = ridge[1950], 1950
+            side = 5 + (foot + 330 - y) * .05
+            mast = (np.abs(np.abs(x - middle) - side) < 2.5) | (np.abs(x - middle) < side) & ((y + (x - middle) // 2) % 44 < 5)
+            picture[mast & (y < foot + 330) & (y > foot)] = colour('262B1E')
+            glow = np.exp(-np.hypot(x - middle, y - foot - 336) / 16)[..., None]
+            picture += (colour('E0603C') - picture) * np.clip(1.6 * glow, 0, 1)
+    return picture.reshape(height // 2, 2, width // 2, 2, 3).mean((1, 3))
+
+
 PICTURES = {
     'UI_Panel': lambda: bevelled(96, 96, 10), 'UI_Button': lambda: bevelled(64, 64, 7, lip=2.5),
     'UI_Button_Pressed': lambda: bevelled(64, 64, 7, .82, .72), 'UI_Field': field, 'UI_Frame': frame,
@@ -488,7 +515,7 @@ PICTURES = {
     'UI_Radar': radar, 'UI_Radar_Back': lambda: white(disc(9).draw(384)), 'UI_Radar_Dot': lambda: white(disc(9).draw(32)),
     'UI_Pie_Slice': pie_slice,
     'UI_Scope': scope, 'UI_Blood': blood,
-    'UI_Wordmark': word_mark, 'App_Icon_64': lambda: app_icon(64), 'App_Icon_256': lambda: app_icon(256),
+    'UI_Loading': loading, 'UI_Wordmark': word_mark, 'App_Icon_64': lambda: app_icon(64), 'App_Icon_256': lambda: app_icon(256),
 }
 
 

@@ -57,6 +57,7 @@ public partial class UIMainMenu : Published<UIMainMenu>
         if (map) map.Object.SetActive(false);
         PauseState.bPaused = false;
         (Input.CursorLocked, Input.CursorVisible) = (false, true);
+        if (GrassGeneratorForMeshWorld.Singleton) GrassGeneratorForMeshWorld.Singleton.updateDelay = 0;     // it grows under the cover
         After(0.2f, ShowGDPR);
     }
 

@@ -87,6 +87,7 @@ public sealed class TestMatch
             else if (MapDef.curMode == GameMode.SniperGame) Tester.Snipe(IsOver, seconds - map.timeSpentOnMap);
             else if (PlaceToStorm() is { } place) Tester.WalkTo(place, 0.5f, seconds: 1);
             else if (SiteForHisBomb() is var site && site) Tester.Use(site, seconds: 1);
+            else if (Player.curVeh) StandWithTank();
             else if (AreEnemiesAlive()) Fight(seconds - map.timeSpentOnMap);
             else Tester.WalkTo(post, 3, seconds: 1);
             Tester.WaitUntil(IsOver, 0.02f);
@@ -119,6 +120,13 @@ public sealed class TestMatch
     }
 
     bool IsOver() => Outcome != Outcome.Open;
+
+    /// <summary>They all come to him. When it burns he goes on without it.</summary>
+    void StandWithTank()
+    {
+        if (Player.curVeh.isAlive()) Tester.WaitUntil(IsOver, 1);
+        else Tester.GetOut();
+    }
 
     void Fight(float seconds)
     {

@@ -17,6 +17,23 @@ public class TowersAndSnipersTests : ArmiesTest
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(0.4f)]
+    [InlineData(2)]
+    public void Who_accepts_the_free_rifle_keeps_the_scoped_one_in_his_hands(float seconds)
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        UIMainMenu.bWasEverMainMenuLoaded = true;
+        SniperLevels.runSniperLevel(new SniperLevelDef(0, MissionSeason.Summer, SniperLevels.City3, SniperGameMode.SaveHumanShieldVictim, 1));
+        until(() => TestMatch.IsAsked(MsgBoxType.StartingBonus), 10);
+        wait(seconds);
+        MessageBoxYesNoAd.Singleton.onClickedYes();
+        wait(2);
+        Assert.True(player.hasAny(ItemType.WP_Assault));
+        Assert.Equal(ItemType.WP_M40A3_Sniper, player.getActiveWeapon());
+    }
+
+    [Theory]
     [InlineData(SniperLevels.City1)]
     [InlineData(SniperLevels.City2)]
     [InlineData(SniperLevels.City3)]

@@ -65,6 +65,7 @@ public class UISaveSlots : Published<UISaveSlots>
             row.setLabel(row.bEmpty ? $"[Empty slot {row.slotIndex}]" : $"Slot {row.slotIndex}");
             row.setLocation(row.bEmpty ? "-" : place);
             row.setDate(row.bEmpty ? "-" : format(time));
+            row.Get<Button>().Interactable = !(row.bEmpty && bLoadMode);
         }
     }
 
@@ -126,10 +127,16 @@ public class UISaveSlot : Component, IPointerDown
     public void setLabel(string text) => txtLabel.Value = text;
     public void setLocation(string text) => txtLocation.Value = text;
     public void setDate(string text) => txtDate.Value = text;
-    public void OnPointerDown(PointerEvent e) => owner.onClickedSlot(this);
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        // The question opens under the finger, so that no click will follow: the button is heard now.
+        if (Get<Button>().Interactable) Get<Button>().Click();
+        owner.onClickedSlot(this);
+    }
 
     /// <summary>It must not look like something to press.</summary>
-    public void dressAsHeader() => Get<Image>().Enabled = false;
+    public void dressAsHeader() => Get<Image>().Enabled = Get<Button>().Interactable = false;
 }
 
 /// <summary>Marks the canvas of the saved games.</summary>

@@ -54,6 +54,8 @@ public abstract class Renderer : Component
 
     internal abstract void Draw(DrawList list);
 
+    internal override void Unload() => materials = [];
+
     internal static void MeasureAll()
     {
         for (int i = Running.Count - 1; i >= 0; i--)

@@ -69,6 +69,8 @@ public abstract class Component : EngineObject
     internal virtual void PoseChanged() { }
     internal virtual void LayerChanged() { }
     internal virtual void AncestorsChanged() { }
+    /// <summary>Its scene has closed, and somebody's scratch list may still hold it: what was made for that scene must go.</summary>
+    internal virtual void Unload() { }
 
     public T Get<T>() where T : class => Object.Get<T>();
     public T Add<T>() where T : Component, new() => Object.Add<T>();

@@ -332,6 +332,7 @@ public sealed partial class SceneObject : EngineObject
         // One reference left in somebody's scratch list must not keep a whole map in memory.
         if (Scene is not { Closing: true }) return;
         (Parent, leaving) = (null, true);
+        foreach (var c in components) c.Unload();
         children.Clear();
         components.Clear();
     }

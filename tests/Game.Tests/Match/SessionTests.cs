@@ -104,15 +104,21 @@ public class SessionTests : GameTest
         SceneFiles.Add("Street", "objects: [{name: Street, children: [name: Lamp, name: House]}]");
         Scenes.Load("Street");
         Frames();
-        var (lamp, house) = (World.Find("Lamp"), Watch());
+        var lamp = World.Find("Lamp");
+        var (drawn, solid) = (lamp.Add<MeshRenderer>(), lamp.Add<MeshCollider>());
+        var rest = Watch(drawn, solid);
         Scenes.Load("Street");
         Frames(2);
         GC.Collect();
-        Assert.False(house.IsAlive);
-        GC.KeepAlive(lamp);
+        Assert.DoesNotContain(rest, x => x.IsAlive);
+        GC.KeepAlive((lamp, drawn, solid));
 
         [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
-        static WeakReference Watch() => new(World.Find("Lamp").Parent.Children[1]);
+        static WeakReference[] Watch(MeshRenderer drawn, MeshCollider solid)
+        {
+            (drawn.Mesh, drawn.SharedMaterial, solid.Mesh) = (new Mesh(), new Material(Shader.Standard), new Mesh());
+            return [new(drawn.Object.Parent.Children[1]), new(drawn.Mesh), new(drawn.SharedMaterial), new(solid.Mesh)];
+        }
     }
 
     static void WaitUntilReady()

@@ -84,6 +84,7 @@ public partial class BattleTests : MatchTest
         Assert.Equal("YOUR TEAM: 1/1|ENEMIES: 0/4", counters);
         awaitNextRound("Game WON! Prepare for next round...");
 
+        var parts = watchMap();
         Key("Escape");
         MapDef.setting_timeLeft = 0;
         PlayerInputListener.bAim = PlayerInputListener.bCrouchOnceFlag = PlayerInputListener.bFireOnceFlag = true;
@@ -95,6 +96,8 @@ public partial class BattleTests : MatchTest
         Assert.Equal((AI_Team.Player, 14, 14), (player.team, MapDef.setting_playerTeamCount, MapDef.setting_enemyTeamCount));
         Assert.Equal((116f, "", "", 0), (map.timeLeftNow, counters, question, soldiers.Count));
         Assert.Equal(handlers, GenericEvents.getGenericEventsCount());
+        GC.Collect();
+        Assert.InRange(parts.Count(x => x.IsAlive), 0, 20);         // of thousands; scratch lists may hold some
         Assert.False(player.isAiming() || player.isCrouched() || player.timeSinceLastAttack < 10);
 
         var target = World.All<PracticeTarget>().MinBy(x => (x.Object.Position - player.Object.Position).Length());
@@ -104,6 +107,9 @@ public partial class BattleTests : MatchTest
         Click("btnNo");
         awaitMenu();
     }
+
+    static List<WeakReference> watchMap() =>
+        [.. World.AllLoaded<Component>().Where(x => x.Object.Scene == map.Object.Scene).Select(x => new WeakReference(x))];
 
     [Fact]
     public void Every_place_exists_and_every_battle_holds_all_modes()

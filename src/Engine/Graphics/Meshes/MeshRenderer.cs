@@ -41,6 +41,12 @@ public sealed class MeshRenderer : Renderer
     internal override bool WatchesPose => true;
     internal override void PoseChanged() => boundsOf = -1;
 
+    internal override void Unload()
+    {
+        base.Unload();
+        mesh = null;
+    }
+
     internal override void Draw(DrawList list)
     {
         if (mesh) list.Add(this, mesh, Object.LocalToWorld);

@@ -39,6 +39,8 @@ public sealed class MeshCollider : Collider
     /// <summary>Sorts the triangles of a mesh ahead of time, on any thread.</summary>
     public static void Prepare(Mesh mesh) => MeshTree.Of(mesh);
 
+    internal override void Unload() => mesh = null;
+
     internal override MeshTree MakeTree(bool onFreeBody) => convex || onFreeBody || Trigger || !Mesh ? null : MeshTree.Of(Mesh);
 
     /// <summary>A level brings many large meshes at once: their trees are built side by side, before each is asked for its own.</summary>

@@ -144,6 +144,15 @@ public sealed class Mesh : EngineObject
         return copy;
     }
 
+    /// <summary>Shares the points and all that they carry, for whoever changes nothing but the triangles.</summary>
+    public Mesh CopyTriangles()
+    {
+        var copy = WithTriangles([]);
+        copy.submeshes.Clear();
+        copy.submeshes.AddRange(submeshes.Select(x => x.ToArray()));
+        return copy;
+    }
+
     /// <summary>Other triangles between the very same points.</summary>
     internal Mesh WithTriangles(int[] corners)
     {

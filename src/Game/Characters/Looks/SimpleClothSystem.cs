@@ -84,12 +84,12 @@ public class SimpleClothSystem : Component
         }
     }
 
-    /// <summary>Gives the renderer a mesh of its own, and answers the one that it had.</summary>
+    /// <summary>Gives the renderer a mesh with triangles of its own, and answers the one that it had.</summary>
     public static Mesh duplicateMesh(SceneObject go)
     {
         var skin = go.Get<SkinnedRenderer>();
         var shared = skin.Mesh;
-        skin.Mesh = shared.Copy();
+        skin.Mesh = shared.CopyTriangles();
         return shared;
     }
 

@@ -371,6 +371,18 @@ def yard(seed, length=32):
     return result / result.std() * 10 ** (AIR / 20)
 
 
+def fire(length=11):
+    """Flames that flutter, and wood that cracks."""
+    loop = Loop(541, length)
+    loop.air(110, .5, 1)
+    loop.air(420, .6, .45)
+    loop.samples *= .55 + .45 * loop.swell(13) * loop.swell(7)
+    loop.air(3800, .7, .07)
+    loop.scatter(95, lambda rng: burst(.03, rng, rng.uniform(900, 2500), 9000, .0004, rng.uniform(.001, .004)), 5)
+    loop.scatter(9, lambda rng: burst(.12, rng, 350, 3200, .001, .016), 9)
+    return loop.done(12)
+
+
 def endless_noise(rng, count, centre, width):
     """Noise round one frequency that has no seam when it repeats."""
     gain = np.exp(-(np.log((np.fft.rfftfreq(count, 1 / RATE) + 1) / centre) / width) ** 2)
@@ -458,7 +470,7 @@ ASSETS = {'Ambience_Town': town, 'Ambience_Market': market, 'Ambience_Bells': be
           'Ambience_RadioBase': radio_base, 'Ambience_Night': night, 'Ambience_Valley': valley, 'Ambience_Desert': desert,
           'Ambience_Snow': snow, 'Story_Hum': jammed,
           'Ambience_Weir': weir, 'Ambience_Rain': rain, 'Thunder': thunder, 'Story_Radio': field_radio, 'Story_Goal': new_goal,
-          'Alarm_Rasp': alarm,
+          'Alarm_Rasp': alarm, 'Fire_Burning': fire,
           'Ambience_Yard': partial(yard, 121), 'Ambience_DeadWood': partial(dead_wood, 341), 'Ambience_Front': partial(far_front, 351),
           'Ambience_City': partial(city_air, 471), 'Ambience_Harbour': partial(harbour, 411)}
 

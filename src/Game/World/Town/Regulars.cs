@@ -4,7 +4,7 @@ namespace Pellan.Game;
 
 /// <summary>
 /// People the town besides the few walkers who come out of the fog, and whom a player on the move leaves behind: one at each hint below
-/// it, one who strolls from each node, and some on the pavements. They are there when he nears their places, and go in the fog.
+/// it, and one who strolls from each node. They are there when he nears their places, and go in the fog.
 /// </summary>
 public class Regulars : Component
 {
@@ -12,21 +12,14 @@ public class Regulars : Component
     const float Leap = 15;                              // metres
     const int FirstGoal = 7;                            // nodes away
 
-    /// <summary>One passer-by for so many nodes of the streets. 0: none.</summary>
-    public int nodesForOne;
-
     readonly List<Place> places = [];
     Vector3 wasAt;
     float pauseLeft;
 
     public override void OnFirstFrame()
     {
-        var own = Object.GetAllBelow<PedNode>(inactive: false);
         places.AddRange(Object.GetAllBelow<Hint_Base>(inactive: false).Select(x => new Place(x)));
-        places.AddRange(own.Select(x => new Place(x)));
-        if (nodesForOne <= 0) return;
-        var streets = PedsManager.Singleton.nodes.Except(own);
-        places.AddRange(streets.Where((_, i) => i % nodesForOne == 0).Select(x => new Place(x)));
+        places.AddRange(Object.GetAllBelow<PedNode>(inactive: false).Select(x => new Place(x)));
     }
 
     /// <summary>They come one at a time, so that no frame is long. After a leap of the player all places are filled anew.</summary>

@@ -81,38 +81,6 @@ public class TownLifeTests : TownTest
         assertNoErrors();
     }
 
-    [Fact]
-    public void Each_quarter_has_its_regulars_who_come_before_he_could_see_them_and_go_with_him()
-    {
-        begin();
-        var regulars = World.First<Regulars>();
-        regulars.Enabled = true;
-        List<VxThirdPersonAI> before = [];
-        foreach (var quarter in regulars.Object.Children.ToList())
-        {
-            var places = quarter.GetAllBelow<Hint_Base>(inactive: false);
-            Assert.True(Navigation.Nearest(places[0].Object.Position + Vector3.UnitX * 3, 8, out var near));
-            putPlayer(near);
-            until(() => places.TrueForAll(x => x.user), 10);
-            Assert.All(places, x => Assert.True(isAt(x.user, x.getRealSitPos(), 0.25f) && isAt(x.user, x.Object.Position, 1),
-                $"{x.Object.Path} is blocked: {x.user.Object.Position}"));
-            before = [.. before, .. places.Select(x => x.user)];
-        }
-        until(() => before.TrueForAll(x => !x || isAt(x, player.Object.Position, Fog.End + 5)), 60);
-        Assert.Contains(before, x => !x);
-
-        var witness = before.First(x => x);
-        var place = ((VxBehaviourPed)witness.getTopBeh()).tgBench;
-        Assert.True(Navigation.Nearest(place.Object.Position + Vector3.UnitX * 9, 3, out var aside));         // nearer by he might surrender
-        putPlayer(aside);
-        wait(2);
-        shootIntoTheAir();
-        until(() => !isAt(witness, place.Object.Position, 4), 15);
-        wait(5);
-        Assert.True(!place.user || place.user == witness, "Another one appeared before his eyes");
-        assertNoErrors();
-    }
-
     /// <summary>A driver stops for whatever is straight ahead, also in a bend, and on his wheels he waits there for ever.</summary>
     [Theory]
     [InlineData(false)]

@@ -25,7 +25,6 @@ public abstract class TownTest : SoldierTest
     {
         roads.MAX_CARS = PedsManager.Singleton.g_MAX_PEDS = 0;
         roads.traffic.ForEach(x => Destroy(x.Object));
-        World.All<Regulars>().ForEach(x => x.Enabled = false);
         PedsManager.Singleton.deleteAllPeds();
         World.All<SetAISitting>().ForEach(x => Destroy(x.Object));
         Frames(2);

@@ -124,14 +124,6 @@ def flash(rng):
                    np.maximum(step(0, .30, heat), .35 * step(.8, 0, R) ** 2))
 
 
-def plume(rng):
-    """The same from the side: the muzzle is at the left edge, the flame reaches to the right."""
-    width = .50 * np.clip(U - .03, 0, 1) ** .45 * np.clip(.96 - U, 0, 1) ** .9
-    width *= 1 + .35 * np.sin(U * rng.uniform(13, 21) + rng.uniform(0, 7)) * U
-    heat = 1 - np.abs(Y) / np.maximum(width, .001) * .9 - .25 * U
-    return picture(ramp(heat, (0, 'F0782A'), (.3, 'FFBE50'), (.6, 'FFF2B8'), (.85, 'FFFFFF')), step(0, .30, heat))
-
-
 # ---------------------------------------------------------------- small flying things
 def spark(_):
     """White, to be tinted and drawn out by its flight."""
@@ -174,16 +166,6 @@ def shard(rng):
     (ax, ay), (bx, by), (cx, cy) = shape
     edge = np.maximum(segment(ax, ay, bx, by, .06, .04), segment(bx, by, cx, cy, .035, .02))
     return picture(ramp(edge, (0, 'A9CBD6'), (1, 'FFFFFF')), polygon_cover(shape) * (.45 + .5 * edge))
-
-
-def splash(rng):
-    """Blood in the air."""
-    drops = blot(rng, .34, .22, .05)
-    for _ in range(26):
-        angle, away = rng.uniform(0, 7), rng.uniform(.30, .88)
-        x, y, size = away * np.cos(angle), away * np.sin(angle), rng.uniform(.02, .085) * (1.2 - away)
-        drops = np.maximum(drops, segment(x * .72, y * .72, x, y, size * .5, size * 1.3))
-    return picture(ramp(X * -.3 + Y * .6, (-.4, '7A1512'), (.3, 'A8231B')), drops * .95)
 
 
 def dot(_):
@@ -278,8 +260,8 @@ def blood(rng):
 
 ASSETS = {
     'FX_Smoke': smoke, 'FX_Haze': haze, 'FX_Dust': partial(smoke, dark='C9B48C', light='F0E2C0', solid=.7), 'FX_Fire': fire,
-    'FX_Explosion': explosion, 'FX_Burst': burst, 'FX_Ring': ring, 'FX_Flash': flash, 'FX_Plume': plume, 'FX_Spark': spark,
-    'FX_Splinter': splinter, 'FX_Chip': chip, 'FX_Shard': shard, 'FX_Splash': splash, 'FX_Dot': dot,
+    'FX_Explosion': explosion, 'FX_Burst': burst, 'FX_Ring': ring, 'FX_Flash': flash, 'FX_Spark': spark,
+    'FX_Splinter': splinter, 'FX_Chip': chip, 'FX_Shard': shard, 'FX_Dot': dot,
     'Hole_Metal': hole_in_metal, 'Hole_Stone': hole_in_stone, 'Hole_Wood': hole_in_wood, 'Hole_Glass': hole_in_glass,
     'Blood': blood,
 }

@@ -265,10 +265,6 @@ def save():
     return disk - box(9, 5.6, (-1.4, 7.6), .8) - box(11, 7.4, (0, -5), .9) | stroke((-3, -5), (3, -5), width=1.6)
 
 
-def clock():
-    return disc(9.6).line(LINE) | stroke((0, 5), (0, 0), (3.8, -2.4), width=2.2)
-
-
 def flag():
     cloth = polygon((-5, 8.6), (8.6, 8.6), (5.4, 4.4), (8.6, .2), (-5, .2), corner=1)
     return cloth | stroke((-7.6, 10), (-7.6, -10.6), width=2.4)
@@ -331,7 +327,7 @@ ICONS = {
     'UI_Training': training(), 'UI_Options': options(), 'UI_Credits': credits(), 'UI_Exit': exit_door(),
     'UI_Coin': coin(), 'UI_Gift': gift(), 'UI_Lock': lock(), 'UI_Check': check(), 'UI_Skull': skull(),
     'UI_Heart': heart(), 'UI_Map': map_sheet(), 'UI_Shop': shop(), 'UI_Hint': hint(), 'UI_Restart': turning_arrow(),
-    'UI_Save': save(), 'UI_Clock': clock(), 'UI_Flag': flag(), 'UI_TargetArrow': target_arrow(),
+    'UI_Save': save(), 'UI_Flag': flag(), 'UI_TargetArrow': target_arrow(),
 }
 
 
@@ -442,13 +438,13 @@ def painted(width, height, units, *layers):
     return np.dstack((picture, opacity))
 
 
-def app_icon(side):
+def app_icon():
     """A soldier's helmet and scarf."""
     plate = box(23, 23, corner=5)
     head = box(9.6, 11, (0, -1.6), 4)
     dome = (disc(7.4, (0, 1.4)) & box(24, 12, (0, 7), 0)).grown(.2)
     scarf = polygon((-6.2, -6.6), (6.2, -6.6), (4.6, -10), (0, -11.4), (-4.6, -10), corner=1)
-    return painted(side, side, 24, (plate, 'A9BFC4'), (plate & disc(15, (0, -15.5)), OLIVE_DARK), (head, SKIN),
+    return painted(256, 256, 24, (plate, 'A9BFC4'), (plate & disc(15, (0, -15.5)), OLIVE_DARK), (head, SKIN),
                    (stroke((2.1, -1.4), (2.1, -2.1), width=1.3).both_sides(), '2B2320'),
                    (scarf & plate, SCARF), (scarf & stroke((-7, -8.6), (7, -7.4), width=.5), '8F412A'),
                    (dome, OLIVE), (dome & disc(5, (-2, 4.6)), OLIVE_LIGHT), (box(18.6, 2.3, (0, 1.1), 1.1), OLIVE_DARK),
@@ -510,12 +506,12 @@ PICTURES = {
     'UI_Panel': lambda: bevelled(96, 96, 10), 'UI_Button': lambda: bevelled(64, 64, 7, lip=2.5),
     'UI_Button_Pressed': lambda: bevelled(64, 64, 7, .82, .72), 'UI_Field': field, 'UI_Frame': frame,
     'UI_Shadow': shadow, 'UI_Slider_Track': lambda: pill(48, 16), 'UI_Slider_Fill': lambda: pill(48, 16),
-    'UI_Slider_Knob': lambda: knob(56), 'UI_Toggle_Box': field, 'UI_Toggle_Switch': lambda: pill(96, 56),
+    'UI_Slider_Knob': lambda: knob(56), 'UI_Toggle_Box': field,
     'UI_Round_Button': lambda: knob(128), 'UI_Joystick_Pad': joystick_pad, 'UI_Joystick_Knob': lambda: knob(128),
     'UI_Radar': radar, 'UI_Radar_Back': lambda: white(disc(9).draw(384)), 'UI_Radar_Dot': lambda: white(disc(9).draw(32)),
     'UI_Pie_Slice': pie_slice,
     'UI_Scope': scope, 'UI_Blood': blood,
-    'UI_Loading': loading, 'UI_Wordmark': word_mark, 'App_Icon_64': lambda: app_icon(64), 'App_Icon_256': lambda: app_icon(256),
+    'UI_Loading': loading, 'UI_Wordmark': word_mark, 'App_Icon_256': app_icon,
 }
 
 

@@ -211,9 +211,7 @@ def mill_wheel():
 NEAR, WIDE = {'reach': .15}, {'reach': .5}
 ASSETS = {
     'Shutters_Red': Asset(shutters, NEAR), 'Shutters_Green': Asset(shutters, NEAR, repaint={'signal': '5F8460'}),
-    'Shutters_Blue': Asset(shutters, NEAR, repaint={'signal': '548CA3'}),
     'Shutters_Red_LOD1': Asset(far_shutters, NEAR), 'Shutters_Green_LOD1': Asset(far_shutters, NEAR, repaint={'signal': '5F8460'}),
-    'Shutters_Blue_LOD1': Asset(far_shutters, NEAR, repaint={'signal': '548CA3'}),
     'Flower_Box_LOD1': Asset(lambda: flower_box(1), NEAR), 'Flower_Box_LOD2': Asset(far_flower_box, NEAR),
     'Flower_Box': Asset(flower_box, NEAR), 'Beam_Ends': Asset(beam_ends, NEAR), 'Window_Hood': Asset(window_hood, NEAR),
     'Porch': Asset(porch, NEAR), 'Canopy': Asset(canopy, NEAR),

@@ -57,9 +57,9 @@ public class TeamGameTests : ArmiesTest
         player.bNoTarget = false;
         var comrade = soldiers.Find(x => x.team == player.team);
         putPlayer(comrade.Object.Position + Vector3.UnitX);
-        hold("ShiftLeft", 0.5f);
+        hold("Shift", 0.5f);
         hold("MouseLeft", 0.5f);
-        Assert.NotEqual(12, player.curGun.currentAmmo);
+        Assert.Equal(11, player.getTotalAmmo(ItemType.WP_Pistol));
         Assert.DoesNotContain(soldiers, x => x.team == player.team && x.myEnemy);
     }
 

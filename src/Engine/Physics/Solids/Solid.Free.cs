@@ -84,7 +84,7 @@ sealed partial class Solid
         Physics.Library.ForceSleepIsland(Rigid.Island);
     }
 
-    /// <summary>The mass of a vehicle lies lower than anything that could stop it.</summary>
+    /// <summary>Where the middle of its shape is now. A vehicle's center of mass lies lower, and would meet what it drives over.</summary>
     Vector3 Middle => (Vector3)Rigid.Position + Vector3.Transform(middle - center, Rigid.Orientation);
 
     bool IsStuck => !Free ? !underway : isLimb ? stepsOnSpot > Patience : Rigid.Velocity.Length() < Body.SleepSpeed;
@@ -122,9 +122,9 @@ sealed partial class Solid
     /// </summary>
     void StayInFront(bool meshesOnly)
     {
-        var middle = Middle;
-        if (!Crossing.Find(this, middleBefore, middle, meshesOnly, out var point, out var normal, out var met)) return;
-        Rigid.Position += point + normal * Math.Min(halfSize / 2, 0.01f) - middle;
+        var reached = Middle;
+        if (!Crossing.Find(this, middleBefore, reached, meshesOnly, out var point, out var normal, out var met)) return;
+        Rigid.Position += point + normal * Math.Min(halfSize / 2, 0.01f) - reached;
         Vector3 speed = Rigid.Velocity;
         Rigid.Velocity = speed - normal * Math.Min(0, Vector3.Dot(speed - met.VelocityAt(point), normal));
     }

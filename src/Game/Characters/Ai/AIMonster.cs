@@ -34,8 +34,12 @@ public class AIMonster : AITargetBaseExt
     public override void OnFrame()
     {
         an.Enabled = !PauseState.bPaused;
-        if (PauseState.bPaused) StopSafe();
-        if (PauseState.bPaused || !MovementControllerTarnwick.Singleton) return;
+        if (PauseState.bPaused)
+        {
+            StopSafe();
+            return;
+        }
+        if (!MovementControllerTarnwick.Singleton) return;
         if (bFallingFromAbove)
         {
             updateFallingFromAbove();

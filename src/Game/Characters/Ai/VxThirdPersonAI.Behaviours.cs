@@ -106,10 +106,10 @@ public partial class VxThirdPersonAI
     public void addArenaBehaviourToTop() => registerArenaBeh();
 
     // Orders to a team mate. Each takes the place of the other two.
-    public override void addBehaviourFollowPlayer(bool bDebugDrawOrder) => squadOrder(registerFollowLeaderBeh, bDebugDrawOrder);
-    public override void addBehaviourStayHere(bool bDebugDrawOrder) => squadOrder(registerStayHereBeh, bDebugDrawOrder);
+    public override void addBehaviourFollowPlayer(bool bDebugDrawOrder) => marked(alone(registerFollowLeaderBeh()), bDebugDrawOrder);
+    public override void addBehaviourStayHere(bool bDebugDrawOrder) => marked(alone(registerStayHereBeh()), bDebugDrawOrder);
     public override void addBehaviourGoToPos(Vector3 p, bool bDebugDrawOrder) =>
-        squadOrder(registerGoToPosAndStay, bDebugDrawOrder).targetPos = p;
+        marked(alone(registerGoToPosAndStay()), bDebugDrawOrder).targetPos = p;
 
     public void startPatrol(PatrolPath nodes, PatrolBehaviour patrolMode, float stoppingDistance)
     {
@@ -225,11 +225,11 @@ public partial class VxThirdPersonAI
         return order;
     }
 
-    T squadOrder<T>(Func<T> register, bool bDebugDrawOrder) where T : VxBehaviourBase
+    T alone<T>(T order) where T : VxBehaviourBase
     {
         foreach (var kind in squadOrders)
             if (kind != typeof(T)) removeBehavioursOfType(kind);
-        return marked(register(), bDebugDrawOrder);
+        return order;
     }
 
     /// <summary>A new one on top of whatever he does; he stops for it.</summary>

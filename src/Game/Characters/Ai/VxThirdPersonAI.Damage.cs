@@ -176,7 +176,7 @@ public partial class VxThirdPersonAI
         else if (attacker)
         {
             if (attacker is MovementControllerTarnwick player) player.onPlayerKilledAI(this);
-            else if (Settings.getShowGameEventsText() != 0) announce($"{attacker.getNickName()} killed {getNickName()}!", attacker);
+            else announce($"{attacker.getNickName()} killed {getNickName()}!", attacker);
             attacker.kills++;
         }
         (curHealth, bIsAlive) = (0, false);

@@ -25,10 +25,9 @@ static class NearPairs
         near.Clear();
         asked = 0;
         Physics.Library.DynamicTree.EnumerateOverlaps(note);
-        known = asked;
         near.Sort(static (x, y) => x.turn.CompareTo(y.turn));
-        foreach (var (_, one, two) in near)
-            if (PairRules.AreSolid(one, two)) Touch((ColliderShape)one, (ColliderShape)two);
+        foreach (var (_, one, two) in near) Meet(one, two);
+        known = asked;
     }
 
     /// <summary>The filter of the library's tree. Its step begins with the questions that Meet has dealt with.</summary>
@@ -38,6 +37,20 @@ static class NearPairs
         if (known == 0) return PairRules.MayMeet(one, two);
         known--;
         return false;
+    }
+
+    static void Meet(IDynamicTreeProxy one, IDynamicTreeProxy two)
+    {
+        Collider a = PairRules.Owner(one), b = PairRules.Owner(two);
+        if (PairRules.Ignores(a.solid, b) || PairRules.Ignores(b.solid, a)) return;
+        if (a.entryTrigger || b.entryTrigger)
+        {
+            if (PairRules.Overlap(a, b)) Reports.Inside(a, b);
+            return;
+        }
+        if (one is ColliderShape x && two is ColliderShape y) Touch(x, y);
+        else if (one is MeshShape first && two is ColliderShape second) MeshContacts.Find(first, second);
+        else if (one is ColliderShape shape && two is MeshShape mesh) MeshContacts.Find(mesh, shape);
     }
 
     static void Touch(ColliderShape one, ColliderShape two)

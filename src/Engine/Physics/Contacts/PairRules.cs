@@ -3,7 +3,7 @@ using Jitter2.Collision;
 namespace Pellan.Engine;
 
 /// <summary>Who can touch whom, and who is inside a trigger.</summary>
-sealed class PairRules : IBroadPhaseFilter
+static class PairRules
 {
     public static Collider Owner(IDynamicTreeProxy entry) => entry is ColliderShape shape ? shape.Collider : ((MeshShape)entry).Collider;
 
@@ -16,31 +16,12 @@ sealed class PairRules : IBroadPhaseFilter
         return a.entryTrigger != b.entryTrigger && (a.solid.Mobile || b.solid.Mobile);
     }
 
-    bool IBroadPhaseFilter.Filter(IDynamicTreeProxy one, IDynamicTreeProxy two) => AreSolid(one, two);
-
-    /// <summary>Asked in each step for boxes that overlap. True when both are convex and solid; the others are dealt with here.</summary>
-    public static bool AreSolid(IDynamicTreeProxy one, IDynamicTreeProxy two)
-    {
-        Collider a = Owner(one), b = Owner(two);
-        if (Ignores(a.solid, b) || Ignores(b.solid, a)) return false;
-        if (a.entryTrigger || b.entryTrigger)
-        {
-            if (Overlap(a, b)) Reports.Inside(a, b);
-            return false;
-        }
-        if (one is MeshShape && two is MeshShape) return false;
-        if (one is MeshShape first) MeshContacts.Find(first, (ColliderShape)two);
-        else if (two is MeshShape second) MeshContacts.Find(second, (ColliderShape)one);
-        else return true;
-        return false;
-    }
-
     /// <summary>Whether something is still inside a trigger. The library does not always ask about pairs that sleep.</summary>
     public static bool IsInside(Collider a, Collider b) =>
         a.entry != null && b.entry != null && a.entryTrigger != b.entryTrigger && MayMeet(a.entry, b.entry)
         && !Ignores(a.solid, b) && !Ignores(b.solid, a) && (a.solid.Rests && b.solid.Rests || Overlap(a, b));
 
-    static bool Overlap(Collider a, Collider b)
+    public static bool Overlap(Collider a, Collider b)
     {
         if (a.entry is not ColliderShape x) return b.entry is ColliderShape && Overlap(b, a);
         var (turn, place, box) = (x.RigidBody.Orientation, x.RigidBody.Position, x.WorldBoundingBox);

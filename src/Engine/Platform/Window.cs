@@ -18,6 +18,9 @@ public static unsafe class Window
     /// <summary>A picture that was asked for could not be written.</summary>
     public static bool HasLostPicture { get; private set; }
 
+    /// <summary>The player turned to another program.</summary>
+    public static event Action LeftAlone;
+
     /// <summary>Alt and Enter change it too. The next window opens in the same way.</summary>
     public static bool FullScreen
     {
@@ -146,7 +149,10 @@ public static unsafe class Window
         {
             case SDL_EventType.SDL_EVENT_QUIT: Loop.Quit(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: ReadSize(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Input.ReleaseAll(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Input.ReleaseAll();
+                LeftAlone?.Invoke();
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 if (e.key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
                     FullScreen ^= !e.key.repeat;

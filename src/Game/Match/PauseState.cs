@@ -5,6 +5,9 @@ public class PauseState : Component
 {
     public static bool bPaused;
 
+    public override void OnCreate() => Window.LeftAlone += pause;
+    public override void OnDestroy() => Window.LeftAlone -= pause;
+
     public override void OnFrame()
     {
         bPaused = isAnyWindowVisible();
@@ -36,6 +39,12 @@ public class PauseState : Component
         bool looksAround = (isShown(MovementControllerTarnwick.Singleton) || isShown(PlayerAnimalController.Singleton))
             && (!bPaused || MovementControllerTarnwick.isTargeting());
         (Input.CursorLocked, Input.CursorVisible) = (looksAround, !looksAround);
+    }
+
+    static void pause()
+    {
+        bool plays = MapDef.Singleton ? MapDef.Singleton.isUnderWay() : MapDef.bGameReady;
+        if (plays && !isAnyWindowVisible()) UICanvasMobile.togglePauseMenu();
     }
 
     static bool isShown(Component window) => window && window.Object.Active;

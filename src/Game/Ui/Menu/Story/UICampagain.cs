@@ -68,7 +68,6 @@ public class UICampagain : Published<UICampagain>, IMapDownloadedListener
         {
             var card = addElement($"Level {elements.Count + 1}", map.getDisplayNameOrSceneName());
             card.map = map;
-            card.showOwnPicture();
             card.beginImageDownload();
         }
         refreshMapAvailability();

@@ -35,13 +35,6 @@ public class UICampagainElement : Component
         lockIcon.setVisibleSafe(locked);
     }
 
-    /// <summary>Levels that come with the game have a picture of their own, named like their scene.</summary>
-    public void showOwnPicture()
-    {
-        string name = $"Map_{map.sceneName}";
-        if (Content.Find("textures", name) != null) levelIcon.Texture = Resources.Get<Texture>(name);
-    }
-
     public void beginImageDownload()
     {
         if (bDownloadingNow) return;

@@ -132,6 +132,15 @@ def manhole():
     return model
 
 
+def drain():
+    """In the gutter, which it is as wide as; along z."""
+    model = Model()
+    model.add(box((.3, .02, .5), (0, .036, 0)), 'iron')
+    for i in range(5):
+        model.add(box((.2, .002, .04), (0, .047, i * .08 - .16)), 'hole')
+    return model
+
+
 def road_patch():
     """Where the asphalt has been mended."""
     model = Model()
@@ -148,5 +157,6 @@ ASSETS = {
     'Billboard_Regatta': Asset(partial(billboard, (('REGATTA', .7), ('EVERY SUNDAY', .38)), 'door_blue', 'paper', SAILS), NEAR),
     'Pipe_Rack': Asset(pipe_rack, NEAR), 'Oil_Tank': Asset(oil_tank, NEAR), **with_levels('Scrap_Cars', scrap_cars, NEAR, 1.9),
     'Manhole': Asset(manhole, {'reach': .01}), 'Road_Patch': Asset(road_patch, {'reach': .01}),
+    'Drain': Asset(drain, {'reach': .01}),
     'Heap_Coal': Asset(partial(heap, 'bark_burnt'), NEAR), 'Heap_Sand': Asset(partial(heap, 'sack_dark'), NEAR),
 }

@@ -9,24 +9,17 @@ namespace Pellan.Game;
 /// </summary>
 sealed class StreetPavements(StreetPlan plan, SceneObject parent, PedsManager people)
 {
-    const float KerbHeight = 0.1f, CornerRadius = 4.5f, NodesApart = 12;        // metres
+    const float KerbHeight = 0.1f, KerbWidth = 0.2f, GutterWidth = 0.3f, SlopeWidth = 0.4f, CornerRadius = 4.5f, NodesApart = 12;        // metres
     const float CrossingBehindKerb = 1.6f, CrossingWidth = 2.4f, PaintHeight = 0.035f;
 
     readonly Terrain terrain = Terrain.Around(parent);
     readonly Dictionary<Stretch, List<PedNode>> nodes = [];
     readonly MeshData paint = new();
+    readonly List<Paving> areas = World.All<Paving>();
 
     public void build()
     {
-        foreach (var round in plan.rounds())
-        {
-            float width = round.Max(x => x.street.pavement);
-            Street.sweep(parent, round.SelectMany(kerbAtEnd), true, new Sweep
-            {
-                profile = [new(0, -0.2f), new(0, KerbHeight), new(width, KerbHeight), new(width, -0.2f)],
-                material = Resources.Get<Material>("Road_Pavement"),
-            });
-        }
+        foreach (var round in plan.rounds()) layPavement(round);
         HashSet<Stretch> painted = [];
         foreach (var stretch in plan.stretches)
         {
@@ -36,6 +29,45 @@ sealed class StreetPavements(StreetPlan plan, SceneObject parent, PedsManager pe
         }
         KitMesh.put(parent.Get<Street>(), paint, Resources.Get<Material>("Road_Paint"), solid: false);
         if (people) placeNodes();
+    }
+
+    /// <summary>Behind a kerb with its gutter. What it is laid with changes along the way round the town.</summary>
+    void layPavement(List<Stretch> round)
+    {
+        List<Vector3> kerb = [.. round.SelectMany(kerbAtEnd)];
+        Street.sweep(parent, kerb, true, new Sweep
+        {
+            profile = [new(-GutterWidth, PaintHeight), new(0, PaintHeight)], material = Resources.Get<Material>("Road_Gutter"), solid = false,
+        });
+        Street.sweep(parent, kerb, true, new Sweep
+        {
+            profile = [new(0, -0.2f), new(0, KerbHeight - 0.03f), new(0.03f, KerbHeight), new(KerbWidth, KerbHeight), new(KerbWidth, -0.2f)],
+            material = Resources.Get<Material>("Road_Kerb"),
+        });
+
+        float width = round.Max(x => x.street.pavement);
+        var paved = round.ConvertAll(pavingOf);
+        int change = Math.Max(0, paved.FindIndex(x => x != paved[^1]));
+        for (int first = change, next; first < change + round.Count; first = next)
+        {
+            Stretch at(int i) => round[i % round.Count];
+            var material = paved[first % round.Count];
+            for (next = first + 1; next < change + round.Count && paved[next % round.Count] == material;) next++;
+            bool isWhole = next - first == round.Count;
+            var way = Enumerable.Range(first, next - first).SelectMany(i => kerbAtEnd(at(i)));
+            Street.sweep(parent, isWhole ? way : way.Prepend(kerbAtEnd(at(first + round.Count - 1)).Last()), isWhole, new Sweep
+            {
+                profile = [new(KerbWidth, -0.2f), new(KerbWidth, KerbHeight), new(width, KerbHeight), new(width + SlopeWidth, -0.02f)],
+                material = material,
+            });
+        }
+    }
+
+    Material pavingOf(Stretch x)
+    {
+        var beside = Vector3.Lerp(x.from.at, x.to.at, 0.5f) + x.right * walkAside(x);
+        var area = areas.Find(area => area.Get<Polyline>().isInsideXZ(beside));
+        return area ? area.material : Resources.Get<Material>("Road_Pavement");
     }
 
     static float walkAside(Stretch x) => (x.street.width + x.street.pavement) / 2;

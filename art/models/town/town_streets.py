@@ -129,6 +129,27 @@ def road_sign():
     return model
 
 
+def finger_post():
+    """3.4 m high; the arms hang on it."""
+    model = Sheets()
+    cast_post(model, 3.25)
+    model.add(standing([(3.2, .07), (3.27, .07), (3.36, .09), (3.45, 0)], 7), 'brass', smooth=60)
+    return model
+
+
+def finger(words):
+    """An arm of that post, which points to +z; read from both sides."""
+    model, height = Sheets(), .15
+    end = len(words) * height + .2
+    outline = [(.06, .13), (.06, -.13), (end, -.13), (end + .16, 0), (end, .13)]
+    for side in (-1, 1):
+        face = Sheets()
+        face.flat([(side * x, y) for x, y in outline[::-side]], .012, 'town_letters')
+        face.write(words, side * (end + .1) / 2, 0, height, .018, 'town_green_iron')
+        model.add_model(face, turn=turn(yaw=-90 * side))
+    return model
+
+
 def hydrant_sign():
     model = Sheets()
     pole(model, 1.9, .03)
@@ -336,6 +357,11 @@ ASSETS = {
     **prop('Town_Lamp', lamp), **prop('Town_LampDouble', double_lamp), **prop('Town_Signal', signal),
     **prop('Town_SignalMast', signal_mast),
     **prop('Town_WalkSignal', walk_signal), **prop('Town_RoadSign', road_sign), **prop('Town_HydrantSign', hydrant_sign),
+    'Finger_Post': Asset(finger_post, {'reach': .2}),
+    'Finger_Market': Asset(partial(finger, 'MARKET'), {'reach': .01}), 'Finger_Hospital': Asset(partial(finger, 'HOSPITAL'), {'reach': .01}),
+    'Finger_Police': Asset(partial(finger, 'POLICE'), {'reach': .01}), 'Finger_Garage': Asset(partial(finger, 'GARAGE'), {'reach': .01}),
+    'Finger_Beach': Asset(partial(finger, 'BEACH'), {'reach': .01}), 'Finger_Harbour': Asset(partial(finger, 'HARBOUR'), {'reach': .01}),
+    'Finger_Park': Asset(partial(finger, 'PARK'), {'reach': .01}),
     **prop('Town_Hydrant', hydrant, .5), **prop('Town_UmbrellaRed', partial(umbrella, 'madder')),
     **prop('Town_UmbrellaGreen', partial(umbrella, 'banner_green')), **prop('Town_UmbrellaBlue', partial(umbrella, 'indigo')),
     **levels('Town_Tree', lime, 3, {'reach': 1.5, 'strength': .45, 'on_ground': True}, sway=bends(7, .07)),

@@ -90,10 +90,10 @@ def picture(model, width, height, at, sky='screen', land='fabric'):
     model.add(lathe([(.03, h * .22), (.037, h * .22)], 8, Vector(at) + Vector((-w * .35, h * .55, 0)), caps=(False, True)), 'flower_warm')
 
 
-def rug(model, width, depth, paints, z=0):
+def rug(model, width, depth, paints, z=0, step=.003):
     """Bands from the rim inwards, flat enough to walk over."""
     for i, paint in enumerate(paints):
-        block(model, (width - i * .16, .008 + i * .003, depth - i * .16), (0, 0, z), paint)
+        block(model, (width - i * .16, .008 + i * step, depth - i * .16), (0, 0, z), paint)
 
 
 def chair(model, at, yaw, paint='wood', seat='fabric_red'):

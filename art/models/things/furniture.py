@@ -9,7 +9,7 @@ from kit.asset import Asset, with_levels
 from kit.household import (block, books, bottle, chair, cup, dish, doors, drawers, legs, panel, picture, pile, plant, rug, turned)
 from kit.maths import turn
 from kit.model import Model
-from kit.shapes import box, lathe
+from kit.shapes import box, lathe, plate
 
 FOLDER = 'furniture/living'
 
@@ -240,6 +240,40 @@ def tall_clock():
     return model
 
 
+def coat_rack():
+    """Coats and a hat on their pegs, boots below a bench."""
+    model = Model()
+    panel(model, (1.30, .14, .03), (0, 1.62, -.20), 'wood_dark', .008)
+    model.add(box((1.36, .03, .26), (0, 1.82, -.07), .008), 'wood')
+    for x in (-.52, -.26, 0, .26, .52):
+        model.add(lathe([(0, .014), (.09, .020)], 5, (x, 1.62, -.17)), 'brass')
+    for x, length, paint in ((-.40, .98, 'linen_blue'), (.13, .84, 'fabric_red')):
+        half = [(0, 1.66), (.17, 1.56), (.21, 1.62 - length), (0, 1.60 - length)]
+        model.add(plate([(x + a, y) for a, y in half] + [(x - a, y) for a, y in half[2:0:-1]], -.17, -.04, bevel=.03), paint)
+    model.add(lathe([(0, .17), (.02, .16), (.03, .10), (.12, .08)], 8, (.45, 1.84, -.06), turn(pitch=-90)), 'fabric_gold')
+    legs(model, 1.20, .34, .40, 'wood_dark', .05)
+    model.add(box((1.30, .05, .38), (0, .42, 0), .01), 'wood')
+    for x in (-.42, -.28, .24, .38):
+        model.add(box((.10, .09, .27), (x, .045, .02), .02), 'boot')
+        model.add(box((.10, .22, .11), (x, .17, -.06), .02), 'boot')
+    return model
+
+
+def hall_rug():
+    model = Model()
+    rug(model, 3.2, 1.3, ('fabric_red', 'fabric', 'fabric_blue', 'fabric_red'), step=.007)
+    return model
+
+
+def hall_pictures():
+    """Three in a row; the origin is on the wall, at the height of the eyes."""
+    model = Model()
+    picture(model, .62, .46, (0, .04, 0))
+    picture(model, .36, .46, (-.66, -.02, 0), 'fabric_blue', 'painted')
+    picture(model, .40, .32, (.68, .08, 0), 'mirror', 'fabric_red')
+    return model
+
+
 def iron_stove():
     """With its pipe and some logs."""
     model = Model()
@@ -260,11 +294,11 @@ PIECES = {
     'Table_Coffee': coffee_table, 'Table_Dining': dining_table, 'Table_Round': round_table,
     'Table_Kitchen': lambda: dining_table(False), 'Television_Old': old_television, 'Television_Flat': flat_television,
     'Wardrobe': wardrobe, 'Dresser': dresser, 'Sideboard': sideboard, 'Bookshelf': bookshelf, 'Clock_Tall': tall_clock,
-    'Stove_Iron': iron_stove,
+    'Stove_Iron': iron_stove, 'Coat_Rack': coat_rack, 'Hall_Pictures': hall_pictures,
 }
 ASSETS = {
     'Lamp_Shade': Asset(shade_lamp, {'reach': .1}), 'Lamp_Globe': Asset(globe_lamp, {'reach': .1}),
-    'Lamp_Dish': Asset(dish_lamp, {'reach': .1}),
+    'Lamp_Dish': Asset(dish_lamp, {'reach': .1}), 'Hall_Rug': Asset(hall_rug, {'reach': .3, 'on_ground': True}),
 }
 for piece, make in PIECES.items():
     ASSETS |= with_levels(piece, make, {'reach': .3, 'on_ground': True}, .3)

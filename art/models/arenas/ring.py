@@ -151,6 +151,8 @@ def stands(trim=True):
 
     body = [*(tiers if trim else slope), (BACK - .4, TOP), (BACK - .4, TOP + 1), (BACK, TOP + 1), (BACK, 1), (BACK, 0)]
     model.add(quarter(body, PASSAGE + .3), paint, smooth=20)
+    for face in model.faces:            # bricks lie on each face: so far from the origin a rounded one would smear them
+        face.smooth = 1 if face.paint == 'bricks' else face.smooth
     cheek = Model()
     side = [(STANDS - 1, 0), (STANDS - 1, 1), (STANDS - .4, 1), (WALK - .8, TOP + .9), (WALK - .3, TOP + .9), (WALK - .3, TOP - .01),
             (BACK - .1, TOP - .01), (BACK - .1, 0)]

@@ -16,6 +16,9 @@ public abstract class Graphic : UiComponent
         }
     }
 
+    /// <summary>Laid over the color, as strongly as it is opaque. Softens what the game writes in pure red or green.</summary>
+    [Stored] public Color Wash { get; set; } = Color.Clear;
+
     /// <summary>Stops the pointer, whatever lies behind it.</summary>
     [Stored] public bool TakesHits { get; set; } = true;
 
@@ -46,7 +49,14 @@ public abstract class Graphic : UiComponent
         if (UiRect) UiRect.Redraw();
     }
 
-    private protected Color Shade => new(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A);
+    private protected Color Shade
+    {
+        get
+        {
+            var washed = Color.Lerp(color, Wash.WithAlpha(color.A), Wash.A);
+            return new(washed.R * tint.R, washed.G * tint.G, washed.B * tint.B, washed.A * tint.A);
+        }
+    }
 
     /// <summary>Draws beyond its rectangle.</summary>
     internal virtual bool MayStickOut => false;

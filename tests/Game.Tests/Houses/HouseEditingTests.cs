@@ -45,7 +45,7 @@ public class HouseEditingTests : GameTest
         Do("Extend_Rightx5, toggle 3 3 Door, toggle 4 3 StairsUp, toggle 5 3 LowWall, toggle 6 3 Outside");
         DebugLines.On = true;
         Frames();
-        Assert.Equal(12 * 99 + 16 + 11, DebugLines.Count);
+        Assert.Equal(12 * 99 + 16 + 11, DebugLines.Count);          // boxes for all cells but 51 in the open, and the borders of 15 x 10
         Do("TestFullBuild");
         DebugLines.On = false;
         DebugLines.On = true;

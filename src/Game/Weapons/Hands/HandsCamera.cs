@@ -39,7 +39,8 @@ public class HandsCamera : Component
     public Vector3 scarh_ofs = new(-0.0015f, 0.002f, 0.009f);
 
     ViewBobbing vb;
-    float aimPart, recoil;              // 0 at the hip, 1 at the eye
+    float aimPart;                      // 0 at the hip, 1 at the eye
+    float recoil;                       // metres
     Vector2 lastView, lag;              // pitch and yaw
 
     public bool isBehindSights => aimPart == 1;

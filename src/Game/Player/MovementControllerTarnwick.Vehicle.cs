@@ -23,7 +23,7 @@ public partial class MovementControllerTarnwick
     {
         exitCurrentVehicle();
         exitCurrentAnimal();
-        leaveAiming();
+        freeHands();
         deactivateAllWeapons();
         curVeh = t;
         showVehicleCamera();
@@ -73,10 +73,13 @@ public partial class MovementControllerTarnwick
         warpToVehicle(tank.Get<Tank>());
     }
 
-    void leaveAiming()
+    void freeHands()
     {
         bAim = false;
-        if (isAiming() && NewHandsTarnwick.Singleton) NewHandsTarnwick.Singleton.toggleAim();
+        var hands = NewHandsTarnwick.Singleton;
+        if (!hands) return;
+        if (isAiming()) hands.toggleAim();
+        hands.breakOffThrow();
     }
 
     /// <summary>A film switches him off, and needs the picture for itself.</summary>

@@ -421,7 +421,7 @@ public class WeaponTests : FloorTest
     }
 
     [Fact]
-    public void The_dead_neither_shoot_nor_throw_and_no_throw_outlasts_a_respawn()
+    public void The_dead_neither_shoot_nor_throw_and_no_throw_outlasts_a_ride_or_a_respawn()
     {
         player.addItem(ItemType.Grenade, 2);
         player.applyDamage(1000, null, null, DamageType.Melee);
@@ -440,6 +440,12 @@ public class WeaponTests : FloorTest
         Frames(150);
         player.fullHeal();
         Assert.Equal((2, true), (player.getTotalAmmo(ItemType.Grenade), hands.wpn.Object.Active));
+        press(ButtonAction.Grenade);
+        player.warpToVehicle(put<DummyVehicle>(new(0, 1, 9), new(2)));
+        Frames(50);
+        player.exitCurrentVehicle();
+        Frames(150);
+        Assert.Equal((2, WeaponState.Idle), (player.getTotalAmmo(ItemType.Grenade), hands.wpState));
         press(ButtonAction.Grenade);
         player.respawnPlayer();
         Frames(150);

@@ -62,9 +62,16 @@ public partial class NewHandsTarnwick
         After(ThrowReleases, doGrenadeThrow);
     }
 
+    /// <summary>For whoever dies or gets into a vehicle: he keeps the grenade.</summary>
+    public void breakOffThrow()
+    {
+        if (PlayerInputListener.bGrenadeOnceFlag) pmove.addItem(ItemType.Grenade, 1);
+        throwsOwnGrenade = PlayerInputListener.bGrenadeOnceFlag = false;
+    }
+
     void doGrenadeThrow()
     {
-        if (wpState != WeaponState.Throwing || !isAlive()) return;
+        if (wpState != WeaponState.Throwing || !isAlive() || pmove.curVeh) return;
         if (throwsOwnGrenade) throwsOwnGrenade = PlayerInputListener.bGrenadeOnceFlag = false;
         else if (pmove.takeAmmo(ItemType.Grenade, 1) == 0) return;
         var template = ItemDef.findTemplateGrenadeFor(ItemType.Grenade);

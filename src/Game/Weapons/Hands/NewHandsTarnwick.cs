@@ -91,11 +91,9 @@ public partial class NewHandsTarnwick : GunTarnwickBase
     public override ItemType getAmmoType() => wpn ? wpn.ammoType : ItemType.None;
     public ItemType getAmmoTypeForHandsWeapon() => getAmmoType();
 
-    /// <summary>A throw ends with him, and he keeps the grenade.</summary>
     public override void onPlayerDeath()
     {
-        if (PlayerInputListener.bGrenadeOnceFlag) pmove.addItem(ItemType.Grenade, 1);
-        throwsOwnGrenade = PlayerInputListener.bGrenadeOnceFlag = false;
+        breakOffThrow();
         refreshWeaponGUI();
     }
 

@@ -188,41 +188,42 @@ def layers(*stack):
     return picture(colours, opacity)
 
 
+# A mark is 10 cm wide: what is to be seen from across a street must fill most of it.
 def hole_in_metal(rng):
     """Paint flaked off, bright torn steel, a black hole."""
     scratches = np.zeros(X.shape)
     for _ in range(7):
         angle = rng.uniform(0, 7)
-        x, y, end = np.cos(angle), np.sin(angle), rng.uniform(.42, .72)
-        scratches = np.maximum(scratches, segment(x * .2, y * .2, x * end, y * end, .05, .005))
-    return layers((colour('5B6064'), np.maximum(blot(rng, .46, .16, .03), scratches) * .9),
-                  (ramp(Y - X, (-.4, '8E959A'), (.4, 'E4E8E8')), blot(rng, .32, .14)),
-                  (colour('15171A'), blot(rng, .20, .12)))
+        x, y, end = np.cos(angle), np.sin(angle), rng.uniform(.66, .94)
+        scratches = np.maximum(scratches, segment(x * .3, y * .3, x * end, y * end, .07, .01))
+    return layers((colour('5B6064'), np.maximum(blot(rng, .68, .16, .03), scratches) * .9),
+                  (ramp(Y - X, (-.5, '8E959A'), (.5, 'E4E8E8')), blot(rng, .52, .14)),
+                  (colour('15171A'), blot(rng, .36, .12)))
 
 
 def hole_in_stone(rng):
-    """A pale crater with short cracks."""
+    """A deep crater in pale dust, with short cracks."""
     cracks = np.zeros(X.shape)
     for i in range(5):
         angle = i * 1.257 + rng.uniform(-.4, .4)
-        x, y = .25 * np.cos(angle), .25 * np.sin(angle)
+        x, y = .45 * np.cos(angle), .45 * np.sin(angle)
         for _ in range(3):
             angle += rng.uniform(-.5, .5)
-            nx, ny = x + .19 * np.cos(angle), y + .19 * np.sin(angle)
-            cracks = np.maximum(cracks, segment(x, y, nx, ny, .028, .015))
+            nx, ny = x + .16 * np.cos(angle), y + .16 * np.sin(angle)
+            cracks = np.maximum(cracks, segment(x, y, nx, ny, .045, .02))
             x, y = nx, ny
-    return layers((colour('D8D2C4'), blot(rng, .62, .22, .16) * .55), (colour('5C574D'), cracks * .8),
-                  (ramp(Y - X, (-.4, 'C9C2B2'), (.3, '837C6E')), blot(rng, .38, .20)), (colour('3A362F'), blot(rng, .19, .22, .05)))
+    return layers((colour('D8D2C4'), blot(rng, .76, .18, .16) * .6), (colour('4E4A41'), cracks * .9),
+                  (ramp(Y - X, (-.5, 'B9B1A0'), (.5, '6B6558')), blot(rng, .58, .18)), (colour('2B2823'), blot(rng, .38, .20, .05)))
 
 
 def hole_in_wood(rng):
     """Pale splinters along the grain."""
     splinters = np.zeros(X.shape)
-    for _ in range(12):
-        side, y = rng.choice((-1, 1)), rng.uniform(-.22, .22)
-        splinters = np.maximum(splinters, segment(0, y * .6, side * rng.uniform(.32, .78), y * 1.25, .075, .008))
-    return layers((colour('8A5B34'), blot(rng, .36, .16, .10) * .6), (ramp(np.sin(Y * 40), (-1, 'C99A62'), (1, 'E2BA82')), splinters),
-                  (colour('6B4427'), blot(rng, .24, .16)), (colour('2B1B10'), blot(rng, .16, .14)))
+    for _ in range(14):
+        side, y = rng.choice((-1, 1)), rng.uniform(-.38, .38)
+        splinters = np.maximum(splinters, segment(0, y * .6, side * rng.uniform(.50, .95), y * 1.25, .11, .012))
+    return layers((colour('8A5B34'), blot(rng, .56, .16, .10) * .6), (ramp(np.sin(Y * 40), (-1, 'C99A62'), (1, 'E2BA82')), splinters),
+                  (colour('6B4427'), blot(rng, .42, .16)), (colour('2B1B10'), blot(rng, .30, .14)))
 
 
 def hole_in_glass(rng):

@@ -301,7 +301,30 @@ def willow(level):
 
 
 NEAR, THIN = {'reach': .4, 'on_ground': True}, {'reach': .1, 'rays': 8, 'strength': .3}
+def millstones():
+    """Two stones in their tub below the hopper; a shaft and a toothed wheel drive them from the ceiling, 2.95 m up."""
+    model = Model()
+    model.add(standing([(0, .98), (.5, .95)], 8), 'wood_dark', smooth=30)
+    model.add(standing([(.12, .99), (.2, .985)], 8), 'iron')
+    for low, high, wide, paint in ((.5, .72, .74, 'bunker_dark'), (.75, .98, .72, 'bunker')):
+        model.add(standing([(low, wide), (high, wide)], 14), paint, smooth=40)
+    for x in (-.86, .86):
+        for z in (-.5, .5):
+            model.add(beam((x, 0, z), (x * .8, 1.75, z), .09), 'wood_dark')
+        model.add(beam((x * .8, 1.75, -.6), (x * .8, 1.75, .6), .09), 'wood')
+    model.add(standing([(1.2, .10), (1.9, .56)], 4), 'wood')
+    model.add(standing([(1.9, .50), (1.91, .50)], 4), 'hay')
+    model.add(standing([(.98, .05), (2.95, .05)], 6), 'wood_dark')
+    model.add(standing([(2.45, .78), (2.57, .78)], 16), 'wood')
+    for i in range(16):
+        at = turn(yaw=i * 22.5) @ Vector((.84, 0, 0))
+        model.add(box((.09, .07, .09), (at.x, 2.51, at.z), turn=turn(yaw=i * 22.5)), 'wood_dark')
+    model.add(beam((0, .72, .7), (0, .45, 1.2), .2), 'wood')
+    return model
+
+
 ASSETS = {
+    **with_levels('Millstones', millstones, NEAR, .3),
     **with_levels('Hay_Stack', hay_stack, {'reach': .7, 'strength': .7, 'on_ground': True}),
     **with_levels('Hay_Bale', hay_bale, NEAR), **with_levels('Hay_Cart', hay_cart, NEAR, .3),
     **with_levels('Flour_Cart', flour_cart, NEAR, .3), **with_levels('Wood_Stack', wood_stack, {'reach': .15, 'strength': .7}),

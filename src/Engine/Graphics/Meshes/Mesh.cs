@@ -144,12 +144,12 @@ public sealed class Mesh : EngineObject
         return copy;
     }
 
-    /// <summary>Shares the points and all that they carry, for whoever changes nothing but the triangles.</summary>
-    public Mesh CopyTriangles()
+    /// <summary>For whoever sets other triangles and changes nothing else: all arrays are shared.</summary>
+    public Mesh CopyForTriangles()
     {
         var copy = WithTriangles([]);
         copy.submeshes.Clear();
-        copy.submeshes.AddRange(submeshes.Select(x => x.ToArray()));
+        copy.submeshes.AddRange(submeshes);
         return copy;
     }
 

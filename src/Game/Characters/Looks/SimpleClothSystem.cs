@@ -30,6 +30,8 @@ public class SimpleClothSystem : Component
     /// <summary>By cloth, then by body: a whole town shares a few dozen answers.</summary>
     static readonly ConditionalWeakTable<Mesh, Dictionary<Mesh, bool[]>> found = [];
 
+    static bool[] covered = [];
+
     /// <summary>At least one of each.</summary>
     public List<ClothDef> shoes = [], shirts = [], legs = [];
     public SceneObject mainBodyLOD0, mainBodyLOD1, mainBodyLOD2;
@@ -74,8 +76,9 @@ public class SimpleClothSystem : Component
         for (int level = 0; level < Levels; level++)
         {
             var whole = getOriginalMesh(level);
-            var covered = new bool[whole.Positions.Length];
-            foreach (var cloth in (ClothDef[])[shirts[selectedShirt], legs[selectedLegs], shoes[selectedShoes]])
+            if (covered.Length < whole.Positions.Length) covered = new bool[whole.Positions.Length];
+            Array.Clear(covered);
+            foreach (var cloth in (ReadOnlySpan<ClothDef>)[shirts[selectedShirt], legs[selectedLegs], shoes[selectedShoes]])
             {
                 bool[] flags = cloth.getIsVertInside(level) ?? coveredAtRest(cloth, whole);
                 for (int i = 0; i < Math.Min(flags.Length, covered.Length); i++) covered[i] |= flags[i];
@@ -89,7 +92,7 @@ public class SimpleClothSystem : Component
     {
         var skin = go.Get<SkinnedRenderer>();
         var shared = skin.Mesh;
-        skin.Mesh = shared.CopyTriangles();
+        skin.Mesh = shared.CopyForTriangles();
         return shared;
     }
 

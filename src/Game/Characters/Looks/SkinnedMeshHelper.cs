@@ -7,6 +7,8 @@ public static class SkinnedMeshHelper
 {
     const float LeastWeight = 0.00001f;
 
+    static readonly List<int> kept = [];
+
     /// <summary>As its bones hold it now, in the renderer's own space.</summary>
     public static Mesh GetPosedMesh(SkinnedRenderer skin)
     {
@@ -35,7 +37,7 @@ public static class SkinnedMeshHelper
         for (int s = 0; s < whole.SubmeshCount; s++)
         {
             int[] all = whole.GetTriangles(s);
-            var kept = new List<int>(all.Length);
+            kept.Clear();
             for (int i = 0; i < all.Length; i += 3)
                 if (!covered[all[i]] || !covered[all[i + 1]] || !covered[all[i + 2]]) kept.AddRange(all.AsSpan(i, 3));
             copy.SetTriangles(s, [.. kept]);

@@ -6,7 +6,7 @@ namespace Pellan.Game;
 /// <summary>One square of grass: its tufts, and one mesh with all of them. Both come about over several frames.</summary>
 public class GrassCell : Component
 {
-    const int SamplesAFrame = 6, TuftsAFrame = 100, Blades = 3;
+    const int SamplesAFrame = 6, TuftsAFrame = 100, PointsOfATuft = 3 * 4;
     /// <summary>How far the wind moves the top of a tuft, as a share of its size.</summary>
     const float Sway = 0.05f;
 
@@ -22,10 +22,10 @@ public class GrassCell : Component
     [NotStored] public bool bMeshInstantiated, bRuntimeGenerationInProgress;
 
     // The mesh while it is being built, and null at other times.
-    List<Vector3> pos, norm;
-    List<Vector2> uv;
-    List<float> sway;
-    List<int> tris;
+    Vector3[] pos;
+    Vector2[] uv;
+    float[] sway;
+    int[] tris;
 
     public void addSimpleGrass(Vector3 center) => grass.Add(new() { typeIndex = (byte)grassGen.getRandomAtlasUVIndex(), center = center });
 
@@ -38,13 +38,12 @@ public class GrassCell : Component
 
     public IEnumerator<Wait> buildMesh()
     {
-        int points = grass.Count * Blades * 4;
-        (pos, norm, uv, sway, tris) = (new(points), new(points), new(points), new(points), new(grass.Count * Blades * 6));
-        for (int i = 0; i < grass.Count; i++)
+        int tufts = grass.Count, points = tufts * PointsOfATuft;
+        (pos, uv, sway, tris) = (new Vector3[points], new Vector2[points], new float[points], new int[points / 4 * 6]);
+        for (int i = 0; i < tufts; i++)
         {
-            var tuft = grass[i] with { vertexFirst = pos.Count };
-            buildGrass(tuft);
-            grass[i] = tuft with { vertexCount = pos.Count - tuft.vertexFirst };
+            grass[i] = grass[i] with { vertexFirst = i * PointsOfATuft, vertexCount = PointsOfATuft };
+            buildGrass(grass[i]);
             if (i % TuftsAFrame == 0) yield return Wait.NextFrame;
         }
         finishMesh();
@@ -141,35 +140,35 @@ public class GrassCell : Component
     {
         float h = grassGen.getTypeScale(gs.typeIndex) * globalScale;
         var uvs = grassGen.getAtlasUV(gs.typeIndex);
+        int n = gs.vertexFirst;
         foreach (var leaning in leanings)
         {
             var side = Vector3.Cross(leaning, Vector3.UnitY) * h;
             var top = gs.center + (Vector3.UnitY / 2 + leaning / 4) * h;
-            addQuad(gs.center - side / 2, gs.center + side / 2, top + side / 4, top - side / 4, uvs);
-            sway.AddRange(0, 0, h * Sway, h * Sway);
+            addQuad(n, gs.center - side / 2, gs.center + side / 2, top + side / 4, top - side / 4, uvs);
+            sway[n + 2] = sway[n + 3] = h * Sway;
+            n += 4;
         }
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void addQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2[] useUVs)
+    void addQuad(int n, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2[] useUVs)
     {
-        int n = pos.Count;
-        tris.AddRange(n, n + 1, n + 2, n + 2, n + 3, n);
-        pos.AddRange(a, b, c, d);
-        uv.AddRange(useUVs);
-        norm.AddRange(Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY);      // lit like the ground
+        (pos[n], pos[n + 1], pos[n + 2], pos[n + 3]) = (a, b, c, d);
+        useUVs.CopyTo(uv, n);
+        ReadOnlySpan<int> corners = [n, n + 1, n + 2, n + 2, n + 3, n];
+        corners.CopyTo(tris.AsSpan(n / 4 * 6));
     }
 
     /// <summary>It stays unseen until the generator shows the cell.</summary>
     void finishMesh()
     {
         if (!myMr) myMr = Object.Add<MeshRenderer>();
-        myMr.Mesh = new Mesh(Object.Name)
-        {
-            Positions = [.. pos], Normals = [.. norm], UV = [.. uv], Sway = [.. sway], Triangles = [.. tris], TwoSided = true,
-        };
+        var normals = new Vector3[pos.Length];
+        Array.Fill(normals, Vector3.UnitY);         // lit like the ground
+        myMr.Mesh = new Mesh(Object.Name) { Positions = pos, Normals = normals, UV = uv, Sway = sway, Triangles = tris, TwoSided = true };
         (myMr.Enabled, myMr.CastsShadow) = (false, false);
         if (grassGen.atlasMat) myMr.SharedMaterial = grassGen.atlasMat;
-        (pos, norm, uv, sway, tris, bMeshInstantiated) = (null, null, null, null, null, true);
+        (pos, uv, sway, tris, bMeshInstantiated) = (null, null, null, null, true);
     }
 }

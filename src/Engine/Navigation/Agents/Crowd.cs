@@ -9,7 +9,8 @@ namespace Pellan.Engine;
 /// </summary>
 static class Crowd
 {
-    const int SearchesPerFrame = 8;
+    /// <summary>After so many searches, or once they have met so many polygons, the others wait: ways across a town are long.</summary>
+    const int SearchesPerFrame = 8, PolygonsPerFrame = 2000;
 
     /// <summary>Seconds ahead in which a meeting is seen coming.</summary>
     const float Foresight = 1.5f;
@@ -43,7 +44,8 @@ static class Crowd
         foreach (var obstacle in Navigation.Obstacles)
             if (obstacle.IsLoose) loose.Add(obstacle.Footprint);
 
-        for (int i = 0, searches = 0; i < count && searches < SearchesPerFrame; i++)
+        long enough = WaySearch.PolygonsMet + PolygonsPerFrame;
+        for (int i = 0, searches = 0; i < count && searches < SearchesPerFrame && WaySearch.PolygonsMet < enough; i++)
         {
             firstToSearch = (firstToSearch + 1) % count;
             if (Agents[firstToSearch].Plan()) searches++;

@@ -16,6 +16,9 @@ static class WaySearch
     /// <summary>How many full searches there have been.</summary>
     public static int Count { get; private set; }
 
+    /// <summary>How many polygons they have met, all together: what they cost.</summary>
+    public static long PolygonsMet { get; private set; }
+
     /// <summary>Gives the place where the way ends: the goal, or the nearest to it that can be reached.</summary>
     public static NavPlace Find(NavMesh mesh, NavPlace start, NavPlace goal, int areas, List<NavPolygon> way, int preferred = -1)
     {
@@ -28,6 +31,7 @@ static class WaySearch
             if (!goal.Exists) goal = start;
         }
         var end = Search(start, goal, areas, preferred) ? goal : NearestVisited(goal.Point);
+        PolygonsMet += near.Count;
         ReadWay(end.Polygon, way);
         return end;
     }

@@ -92,8 +92,8 @@ def add_finger(model, name, finger):
 
         model.add(loft(placed, 8, across, 2.5, caps), paint, weights, smooth, mirror=True)
 
-    half = 4 if name == 'Thumb' else 3          # the glove covers the finger as far as this ring
-    hem = first * .62 if name != 'Thumb' else ends[0] - .006
+    half = 6 if name == 'Thumb' else 3          # the glove covers the finger as far as this ring
+    hem = first * .62 if name != 'Thumb' else ends[1] - .005
     tube(rings[half - 1:], 1, 'skin', (False, True))
     tube([*rings[:half], (hem + .001, .85, rings[half - 1][2])], 1.09, 'glove')
     nail = [(start + direction * (ends[2] - distance) - across.cross(direction) * finger.radius * height,

@@ -35,7 +35,7 @@ public sealed class StartOptions
 
         For authors:
           --view "x y z pitch yaw"    the picture from there, without HUD and hands. Also "OBJECT", or "OBJECT x y z pitch yaw" in its
-                                      axes. Each further view gives one more picture, half a second later: FILE-2.png, FILE-3.png
+                                      axes. Each further --view gives one more picture, half a second later: FILE-2.png, FILE-3.png
           --plan ["x z width height"] the picture from above, cut off at that height, with grid, outlines, triggers and spawns
           --bare                      the plan without those
           --navigation                the navigation mesh over the picture; red is what no spawn point can reach

@@ -24,6 +24,8 @@ public sealed class HouseGeometry(HouseRecipe recipe)
     /// <summary>Boxes over all that is not open air; those of the top floor carry the roof.</summary>
     public readonly List<Brush> nonOutsides = [];
     public readonly List<Brush> roofCutters = [], roofs = [];
+    /// <summary>All above the roofs' undersides: a cornice under steep tiles would show through them.</summary>
+    public readonly List<Brush> corniceCutters = [];
     /// <summary>What is left of the block, near and far.</summary>
     public List<Brush> walls = [], lod1walls = [];
     /// <summary>Frames and stairs.</summary>
@@ -158,6 +160,6 @@ public sealed class HouseGeometry(HouseRecipe recipe)
     {
         walls = Brush.cutBrushListFromBrushList(walls, cutterBrushes);
         windowBrushes = Brush.cutBrushListFromBrushList(windowBrushes, cutterBrushes);
-        outlineBrushes = Brush.cutBrushListFromBrushList(outlineBrushes, cutterBrushes);
+        outlineBrushes = Brush.cutBrushListFromBrushList(outlineBrushes, [.. cutterBrushes, .. corniceCutters]);
     }
 }

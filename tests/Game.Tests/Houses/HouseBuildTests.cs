@@ -293,6 +293,14 @@ public class HouseBuildTests : GameTest
         }
     }
 
+    [Fact]
+    public void No_cornice_shows_through_a_steep_roof()
+    {
+        string[] rows = ["###########", .. Enumerable.Repeat("#.........#", 7), "###########"];
+        Built(Drawn(RoofType.ShapeV, string.Join('\n', rows)));
+        Assert.Equal(2 * HeightAt(4, 6.6f), HeightAt(4, 6.5f) + HeightAt(4, 6.7f), 0.002f);         // the tiles lie in one plane
+    }
+
     [Theory]
     [InlineData(WindowGenMode.Brush)]
     [InlineData(WindowGenMode.Mesh)]

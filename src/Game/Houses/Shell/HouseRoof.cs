@@ -46,7 +46,9 @@ public static class HouseRoof
             {
                 var down = new dVec3 { [across] = eaves - shape.ridge, y = eavesHeight - start.y };
                 house.roofCutters.Add(raise(start, end, down, CutterHeight));
-                var slab = raise(start, end, down + down.getNormalized() * EavesOverhang, Thickness);
+                var withOverhang = down + down.getNormalized() * EavesOverhang;
+                house.corniceCutters.Add(raise(start, end, withOverhang, CutterHeight));
+                var slab = raise(start, end, withOverhang, Thickness);
                 slab.setAllSidesMaterial(roof);
                 slab.setFacingSidesMaterial((start + end) / 2 - dVec3.up, underRoof);
                 house.roofs.Add(slab);

@@ -78,7 +78,6 @@ public sealed class Animator : Component, IAnimated
     public void SetFloat(int hash, float value) => Set(Parameter(hash), value);
     public void SetBool(string name, bool value) => SetFloat(name, value ? 1 : 0);
     public void SetBool(int hash, bool value) => SetFloat(hash, value ? 1 : 0);
-    public void SetInt(string name, int value) => SetFloat(name, value);
 
     /// <summary>Goes towards the value, two thirds of the way in each damping time.</summary>
     public void SetFloat(int hash, float value, float damping, float seconds) =>
@@ -93,7 +92,6 @@ public sealed class Animator : Component, IAnimated
 
     public float GetFloat(string name) => GetFloat(Hash(name));
     public float GetFloat(int hash) => Parameter(hash) is >= 0 and int number ? parameters[number] : 0;
-    public bool GetBool(string name) => GetFloat(name) != 0;
 
     /// <summary>Null, without a word, when the figure has no such bone.</summary>
     public SceneObject Bone(HumanBone role)

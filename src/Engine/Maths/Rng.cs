@@ -31,6 +31,9 @@ public static class Rng
     /// <summary>0 to 1.</summary>
     public static float Value => random.NextSingle();
 
+    /// <summary>One of a list; nothing when it is empty or missing.</summary>
+    public static T Pick<T>(IReadOnlyList<T> list) => list is { Count: > 0 } ? list[Range(0, list.Count)] : default;
+
     /// <summary>True so many times in a hundred.</summary>
     public static bool Percent(int chance) => Range(0, 100) < chance;
 

@@ -16,7 +16,7 @@ public abstract class TemplateListRef<TSelf, T> : Component where TSelf : Templa
     }
 
     public static bool hasAnyTemplate() => allRefs.Count > 0;
-    public static T getRandomTemplate() => hasAnyTemplate() ? allRefs[Rng.Range(0, allRefs.Count)] : null;
+    public static T getRandomTemplate() => Rng.Pick(allRefs);
     public static T getTemplateByIndex(int i) => i < allRefs.Count ? allRefs[i] : null;
     public static T instantiateRandom() => copy(getRandomTemplate());
 

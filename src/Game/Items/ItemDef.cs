@@ -167,7 +167,7 @@ public class ItemDef : Component
     public static ItemType getRandomMeleeWeaponType()
     {
         var melee = getMeleeWeaponsDefs();
-        return melee.Count > 0 ? melee[Rng.Range(0, melee.Count)].type : ItemType.None;
+        return melee.Count > 0 ? Rng.Pick(melee).type : ItemType.None;
     }
 
     public static void setPickupExtraAmmo(SceneObject o, int count)

@@ -11,5 +11,5 @@ public class ItemDefSet : Component
             if (def) def.Object.Clone(Object).SetActive(true);
     }
 
-    public ItemDef getRandomDef() => defs.Count > 0 ? defs[Rng.Range(0, defs.Count)] : null;
+    public ItemDef getRandomDef() => Rng.Pick(defs);
 }

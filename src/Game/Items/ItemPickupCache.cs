@@ -15,5 +15,5 @@ public class ItemPickupCache : Component
         foreach (var template in pickupsToCache) allPickupsCached.Remove(template);
     }
 
-    public static Pickup getRandomTemplate() => allPickupsCached.Count > 0 ? allPickupsCached[Rng.Range(0, allPickupsCached.Count)] : null;
+    public static Pickup getRandomTemplate() => Rng.Pick(allPickupsCached);
 }

@@ -18,7 +18,7 @@ public class ItemPickupRandomSpawner : Component
         if (template) place.spawnItemFromTemplate(template);
     }
 
-    public static ItemPickupRandomSpawner getRandomSpawn() => list.Count > 0 ? list[Rng.Range(0, list.Count)] : null;
+    public static ItemPickupRandomSpawner getRandomSpawn() => Rng.Pick(list);
 
     public static SceneObject getRandomSpawnGO()
     {

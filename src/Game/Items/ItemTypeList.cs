@@ -7,7 +7,7 @@ public class ItemTypeList : Component
 {
     public List<ItemType> types = [];
 
-    public virtual ItemType getRandomType() => types.Count > 0 ? types[Rng.Range(0, types.Count)] : ItemType.None;
+    public virtual ItemType getRandomType() => Rng.Pick(types);
     public SceneObject spawnRandomInstance() => ItemDef.instantiatePickupFor(getRandomType());
 
     public SceneObject spawnRandomInstanceAt(Vector3 position, Quaternion rotation)

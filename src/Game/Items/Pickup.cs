@@ -32,5 +32,5 @@ public class Pickup : Component
         rotme.LocalEulerAngles = eu;
     }
 
-    public static Pickup getRandomPickupInstance() => pickups.Count > 0 ? pickups[Rng.Range(0, pickups.Count)] : null;
+    public static Pickup getRandomPickupInstance() => Rng.Pick(pickups);
 }

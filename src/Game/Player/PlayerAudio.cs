@@ -29,6 +29,7 @@ public class PlayerAudio : Published<PlayerAudio>
     public void playCoinPickup() => playIfNotNull(sndCoinPickup);
     public void playLandingSound() => playIfNotNull(sndLanding);
     public void playBonusSound() => playIfNotNull(AudioRef_BonusSound.getClipSafe());
+    public void playRandomFootstep() => playIfNotNull(Rng.Pick(sndFootstep_default));
 
     public static void playItemPickupSafe() { if (Singleton) Singleton.playItemPickup(); }
     public static void playWeaponPickupSafe() { if (Singleton) Singleton.playWeaponPickup(); }
@@ -37,11 +38,6 @@ public class PlayerAudio : Published<PlayerAudio>
     public static void playLandingSoundSafe() { if (Singleton) Singleton.playLandingSound(); }
     public static void playBonusSoundSafe() { if (Singleton) Singleton.playBonusSound(); }
     public static void playRandomFootstepSafe() { if (Singleton) Singleton.playRandomFootstep(); }
-
-    public void playRandomFootstep()
-    {
-        if (sndFootstep_default.Count > 0) playIfNotNull(sndFootstep_default[Rng.Range(0, sndFootstep_default.Count)]);
-    }
 
     public static void playOpenDoorSoundSafe() => playSafe(AudioRef_DoorOpen.getClipSafe());
     public static void playLockedDoorSoundSafe() => playSafe(AudioRef_DoorLocked.getClipSafe());
@@ -55,11 +51,10 @@ public class PlayerAudio : Published<PlayerAudio>
     public static void playSoapHitSafe() => playSafe(AudioRef_SoapHit.getClipSafe());
     public static void playSwingSafe() => playSafe(AudioRef_SwingSound.getClipSafe());
     public static void playWaterSplashSoundSafe() => playSafe(AudioRef_WaterSplash.getClipSafe());
-
     public static void playCuttingWireSoundSafe() => playSafe(AudioRef_CuttingPliersCut.getClipSafe());
     public static void playBathroomFlushSoundSafe() => playSafe(AudioRef_BathroomFlush.getClipSafe());
 
-    static void playSafe(SoundClip clip)
+    public static void playSafe(SoundClip clip)
     {
         if (Singleton) Singleton.playIfNotNull(clip);
     }

@@ -8,7 +8,7 @@ public class ActivateRandomComponent : Component
     public override void OnCreate()
     {
         if (list.Count == 0) return;
-        var kept = list[Rng.Range(0, list.Count)];
+        var kept = Rng.Pick(list);
         foreach (var other in list)
         {
             if (!other || other == kept) continue;

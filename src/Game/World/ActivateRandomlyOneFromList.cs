@@ -10,7 +10,7 @@ public class ActivateRandomlyOneFromList : Component
     internal static void keepOne(IReadOnlyList<SceneObject> all)
     {
         if (all.Count == 0) return;
-        var shown = all[Rng.Range(0, all.Count)];
+        var shown = Rng.Pick(all);
         foreach (var other in all)
             if (other) other.SetActive(false);
         if (shown) shown.SetActive(true);

@@ -12,6 +12,6 @@ public class RandomSound : Component
     {
         var source = Get<AudioSource>();
         source.Pitch = 1 + Rng.Range(-PitchVariation, PitchVariation);
-        source.PlayOnce(clips[Rng.Range(0, clips.Count)]);
+        source.PlayOnce(Rng.Pick(clips));
     }
 }

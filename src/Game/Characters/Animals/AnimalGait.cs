@@ -41,7 +41,7 @@ public class AnimalGait : Component
         float speed = velocity().Flat().Length();
         animal.an.SetFloat(ahead, speed, Damping, Time.Delta);
         int now = (int)(animal.an.Current(0).NormalizedTime * 2);
-        if (now != beat && speed > Quietest && steps.Count > 0) animal.playOneShotSafe(steps[Rng.Range(0, steps.Count)]);
+        if (now != beat && speed > Quietest) animal.playOneShotSafe(Rng.Pick(steps));
         beat = now;
     }
 

@@ -113,7 +113,7 @@ public partial class VxThirdPersonControl : AimingBody
     public ItemType getWeaponItemType() => curWeapon ? curWeapon.itemType : ItemType.None;
 
     /// <summary>One of them, by chance.</summary>
-    public void setWeaponFromItemType(ItemType[] t) => setWeaponFromItemType(t.Length > 0 ? t[Rng.Range(0, t.Length)] : ItemType.None);
+    public void setWeaponFromItemType(ItemType[] t) => setWeaponFromItemType(Rng.Pick(t));
     public void setWeaponFromItemType(ItemType t) => setWeaponFromTemplate(t == ItemType.None ? null : ItemDef.findTemplateWeaponFor(t));
 
     public void setWeaponFromTemplate(Weapon w)

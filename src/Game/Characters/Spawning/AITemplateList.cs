@@ -22,7 +22,7 @@ public class AITemplateList : Component
     public override void OnCreate() => allLists.Add(this);
     public override void OnDestroy() => allLists.Remove(this);
 
-    public VxThirdPersonAI getRandomTemplate() => templates.Count > 0 ? templates[Rng.Range(0, templates.Count)] : null;
+    public VxThirdPersonAI getRandomTemplate() => Rng.Pick(templates);
     public bool hasTeam(AI_Team t) => templates.Exists(x => x.team == t);
 
     public VxThirdPersonAI getRandomInstance() => make(null);
@@ -60,7 +60,7 @@ public class AITemplateList : Component
         made.bRemoveAllNotargetTriggersOnFirstInspectSound = bRemoveAllNotargetTriggersOnFirstInspectSound;
         if (weaponsToUse is not { Count: > 0 }) return made;
         made.removeComponentSetWeapon();
-        made.setWeapon(weaponsToUse[Rng.Range(0, weaponsToUse.Count)]);
+        made.setWeapon(Rng.Pick(weaponsToUse));
         return made;
     }
 }

@@ -22,7 +22,7 @@ public class CampSpot : Component
     public override void OnDestroy() => campSpots.Remove(this);
 
     /// <summary>Taken or not.</summary>
-    public static CampSpot getRandom_ignoreUsersField() => campSpots.Count > 0 ? campSpots[Rng.Range(0, campSpots.Count)] : null;
+    public static CampSpot getRandom_ignoreUsersField() => Rng.Pick(campSpots);
 
     /// <summary>A free one; null when there is none.</summary>
     public static CampSpot getRandomForTeam(AI_Team t)

@@ -33,7 +33,7 @@ public class Spawn : Component
 
     public static List<Spawn> getSpawnsByType(AI_Team t) => tryGetType(t, out var type) ? getSpawnsByType(type) : null;
 
-    public static Spawn getRandomSpawnOfType(SpawnType st) => randomOf(getSpawnsByType(st));
+    public static Spawn getRandomSpawnOfType(SpawnType st) => Rng.Pick(getSpawnsByType(st));
 
     public static Spawn getRandomSpawnOfType(AI_Team t)
     {
@@ -45,7 +45,7 @@ public class Spawn : Component
     public static Spawn getRandomAnySpawn()
     {
         foreach (var (_, points) in spawns)
-            if (points.Count > 0) return randomOf(points);
+            if (points.Count > 0) return Rng.Pick(points);
         return null;
     }
 
@@ -93,8 +93,6 @@ public class Spawn : Component
             foreach (var point in points)
                 if (point.spawnType != type) Log.Error("debug_checkSpawnsConsistenty - bad spawn found");
     }
-
-    static Spawn randomOf(List<Spawn> points) => points is { Count: > 0 } ? points[Rng.Range(0, points.Count)] : null;
 
     static bool tryGetType(AI_Team t, out SpawnType type)
     {

@@ -34,7 +34,7 @@ public class FogZombieSpawner : Component
         tryToSpawnAt(player.Object.Position + new Vector3(sin, 0, cos) * Distance, getRandomPfb(pfb_simpleZombies), player.Object.Position);
     }
 
-    public static VxThirdPersonAI getRandomPfb(List<VxThirdPersonAI> l) => l.Count > 0 ? l[Rng.Range(0, l.Count)] : null;
+    public static VxThirdPersonAI getRandomPfb(List<VxThirdPersonAI> l) => Rng.Pick(l);
 
     /// <summary>On the ground below or above a point, unless a tree stands there or no way leads to the player.</summary>
     public bool tryToSpawnAt(Vector3 v, VxThirdPersonAI pfb, Vector3 player)

@@ -69,7 +69,7 @@ public class VxThirdPersonZombie : VxThirdPersonAI
     public override string getDefaultStateName() =>
         bHasLegsDamage ? "Grounded_Zombie_NoLeg" : moveStyle == 1 ? "Grounded_Zombie2" : "Grounded_Zombie";
 
-    public override SceneObject selectRandomlyDetachableLimb() => an.Bone(ava_bones[Rng.Range(0, ava_bones.Length)]);
+    public override SceneObject selectRandomlyDetachableLimb() => an.Bone(Rng.Pick(ava_bones));
 
     public override void looseRandomLimb(DamageType damageType, AITargetBase attacker, int damage) =>
         tryToLoseLimbOnHit(damageType, attacker, damage, selectRandomlyDetachableLimb(), out _);

@@ -32,7 +32,7 @@ public class ZombieVoice : Component
     void say(List<SoundClip> oneOf)
     {
         if (oneOf.Count == 0) return;
-        throat.Clip = oneOf[Rng.Range(0, oneOf.Count)];
+        throat.Clip = Rng.Pick(oneOf);
         throat.Play();
         untilGroan = throat.Clip.Length + Rng.Range(ShortestPause, LongestPause);
     }

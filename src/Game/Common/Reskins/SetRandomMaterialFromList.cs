@@ -10,7 +10,7 @@ public class SetRandomMaterialFromList : Component
     public override void OnCreate()
     {
         if (mats.Count == 0) return;
-        var drawn = mats[Rng.Range(0, mats.Count)];
+        var drawn = Rng.Pick(mats);
         IEnumerable<Renderer> wearers =
             meshRenderersToUseOptional is { Length: > 0 } ? meshRenderersToUseOptional : Object.GetAllBelow<MeshRenderer>(inactive: true);
         foreach (var renderer in wearers)

@@ -12,7 +12,7 @@ public class SkyBoxChanger : Component
     public void applyRandomSkyBoxMaterial()
     {
         if (mats.Count == 0) return;
-        var drawn = mats[Rng.Range(0, mats.Count)];
+        var drawn = Rng.Pick(mats);
         if (drawn && Sky.OfMaterial(drawn.Name) is { } sky) Sky.Current = sky;
     }
 }

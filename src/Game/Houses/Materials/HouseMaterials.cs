@@ -22,14 +22,14 @@ public static class HouseMaterials
         public Material tryToFindWoodenFloorMat() => house.find(own => own.mat_woodenFloor, map => map.woodenFloor);
         public Material tryToFindCeilingMat() => house.find(own => own.mat_ceiling, map => map.ceiling);
         public Material tryToFindTapestryMat() => house.find(own => own.mat_tapestry, map => map.tapestry);
-        public Material tryToFindConcreteMat() => house.find(own => own.mat_concrete, map => anyOf(map.concreteMats));
+        public Material tryToFindConcreteMat() => house.find(own => own.mat_concrete, map => Rng.Pick(map.concreteMats));
         public Material tryToFindConcreteBareDirtyMat() => house.find(own => own.mat_bareDirtConcretee, map => map.concreteBareDirty);
         public Material tryToFindWoodMat() => house.find(own => own.mat_wood, map => map.woodenFloor);
-        public Material tryToFindGlassMat() => house.find(own => own.mat_glass, map => anyOf(map.glassMaterials));
-        public Material tryToFindRoofMat() => house.find(own => own.mat_roof, map => anyOf(map.roofMaterials));
-        public Material tryToFindUnderRoofMat() => house.find(own => own.mat_underRoof, map => anyOf(map.underRoofMaterials));
-        public Material tryToFindClearConcreteMat() => house.find(own => own.mat_clearConcretee, map => anyOf(map.concreteMats));
-        public Material tryToFindDoorMat() => house.find(own => own.mat_door, map => anyOf(map.entranceDoorMaterials));
+        public Material tryToFindGlassMat() => house.find(own => own.mat_glass, map => Rng.Pick(map.glassMaterials));
+        public Material tryToFindRoofMat() => house.find(own => own.mat_roof, map => Rng.Pick(map.roofMaterials));
+        public Material tryToFindUnderRoofMat() => house.find(own => own.mat_underRoof, map => Rng.Pick(map.underRoofMaterials));
+        public Material tryToFindClearConcreteMat() => house.find(own => own.mat_clearConcretee, map => Rng.Pick(map.concreteMats));
+        public Material tryToFindDoorMat() => house.find(own => own.mat_door, map => Rng.Pick(map.entranceDoorMaterials));
 
         Material find(Func<HouseMatsOverride, Material> slot, Func<TestHouseMaterials, Material> ofMap)
         {
@@ -38,6 +38,4 @@ public static class HouseMaterials
             return map ? ofMap(map) : null;
         }
     }
-
-    static Material anyOf(Material[] list) => list.Length > 0 ? list[Rng.Range(0, list.Length)] : null;
 }

@@ -30,7 +30,7 @@ public partial class MapDef
         var point = Spawn.getRandomSpawnOfType(team);
         var templates = AssetRefVxAI.allRefs.FindAll(x => x.charType is not (CharType.ZombieWithDetachableLimbs or CharType.ZombieNewThin));
         if (!point || templates.Count == 0) return null;
-        var opponent = enlist(templates[Rng.Range(0, templates.Count)], point.Object.Position, point.Object, team);
+        var opponent = enlist(Rng.Pick(templates), point.Object.Position, point.Object, team);
         opponent.addBehaviour(new VxBehaviourAttackMelee1vs1());
         opponent.removeComponentSetWeapon();
         opponent.setWeapon(ItemDef.getRandomMeleeWeaponType());

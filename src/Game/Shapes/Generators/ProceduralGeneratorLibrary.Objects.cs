@@ -16,7 +16,7 @@ public partial class ProceduralGeneratorLibrary
     public void setMaterial(Material m) => mainMaterial = m;
     public void setTexture(Texture tex) => mainTexture = tex;
     public void setRandomColorsTable(Color[] rc) => randomColors = rc;
-    public Color getRandomCOlor() => randomColors is { Length: > 0 } ? randomColors[Rng.Range(0, randomColors.Length)] : Color.Green;
+    public Color getRandomCOlor() => randomColors is { Length: > 0 } ? Rng.Pick(randomColors) : Color.Green;
     public static Vector3 getWithY(Vector3 v, float y) => v with { Y = y };
 
     public int addVertex(Vector3 xyz, Vector2 uv)

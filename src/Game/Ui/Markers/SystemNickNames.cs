@@ -14,7 +14,7 @@ public static class SystemNickNames
 
     public static string getRandomNickName()
     {
-        string name = names[Rng.Range(0, names.Length)];
+        string name = Rng.Pick(names);
         if (Rng.Percent(10)) name = name.Replace('a', '4').Replace('o', '0');
         if (Rng.Percent(10)) name = name.Replace('s', '$');
         if (Rng.Percent(20)) name += Rng.Range(1950, 2020);

@@ -94,7 +94,7 @@ public partial class RoadsManager : Published<RoadsManager>
     public PolylineRoad selectRoadFromOutsideViewToWithinView()
     {
         if (!hasPlayer || findHubsWithinRadius(here, Fog.End) is not { Count: > 0 } near) return null;
-        var lanes = near[Rng.Range(0, near.Count)].entering;
+        var lanes = Rng.Pick(near).entering;
         int first = Rng.Range(0, lanes.Count);
         for (int i = 0; i < lanes.Count; i++)
             if (lanes[(first + i) % lanes.Count] is var lane && lane.getDistanceToStartWorld(here) > Fog.End) return lane.road;

@@ -40,7 +40,7 @@ public class Casing : Component
             at.Y = floor;
             Enabled = false;
             Object.EulerAngles = new(0, Object.EulerAngles.Y, 0);
-            if (sounds.Count > 0) Get<AudioSource>().PlayOnce(sounds[Rng.Range(0, sounds.Count)]);
+            Get<AudioSource>().PlayOnce(Rng.Pick(sounds));
         }
         Object.Position = at;
     }

@@ -27,7 +27,7 @@ public partial class NewHandsTarnwick
     {
         if (!isAlive()) yield break;
         curAtkType = type == 0 ? AttackType.Melee : AttackType.Melee_LeftToRight;
-        if (PlayerAudio.Singleton) PlayerAudio.Singleton.playIfNotNull(soundWindUp);
+        PlayerAudio.playSafe(soundWindUp);
         After(BlowLands, doExtraPlayerMeleeCheck);
         After(type == 0 ? 0.8f : 1, playSwingSound);
         yield return Wait.Seconds(type == 0 ? 0.55f : 0.7f);
@@ -50,7 +50,7 @@ public partial class NewHandsTarnwick
     {
         throwsOwnGrenade = ownGrenade;
         if (ownGrenade && wpn) wpn.Object.SetActive(false);
-        if (PlayerAudio.Singleton) PlayerAudio.Singleton.playIfNotNull(soundPin);
+        PlayerAudio.playSafe(soundPin);
         wpState = WeaponState.Charging;
         myPlay("Grenade_Prethrow", Blend);
     }

@@ -57,5 +57,5 @@ public class DecalManager : Published<DecalManager>
 
     public Material getRandomBloodDecalMat() => getRandDec(decal_blood);
 
-    static Material getRandDec(List<Material> all) => all.Count > 0 ? all[Rng.Range(0, all.Count)] : null;
+    static Material getRandDec(List<Material> all) => Rng.Pick(all);
 }

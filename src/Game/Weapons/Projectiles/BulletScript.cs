@@ -100,7 +100,7 @@ public class BulletScript : ExplodableBase
     void leaveMetalMark(in Contact contact)
     {
         if (metalImpactTemplates.Count == 0) return;
-        var mark = metalImpactTemplates[Rng.Range(0, metalImpactTemplates.Count)];
+        var mark = Rng.Pick(metalImpactTemplates);
         mark.Clone(Object.Position, Maths.LookRotation(contact.Points[0].Normal), contact.Object).SetActive(true);
     }
 

@@ -92,10 +92,8 @@ public class ForestGenerator2020 : Component
         return nearest;
     }
 
-    public SceneObject getRandomSmallStoneTemplate() => anyOf(pfb_smallStones);
-    public SceneObject getRandomBigStoneTemplate() => anyOf(pfb_bigSeparateStones);
-
-    static SceneObject anyOf(List<SceneObject> list) => list.Count > 0 ? list[Rng.Range(0, list.Count)] : null;
+    public SceneObject getRandomSmallStoneTemplate() => Rng.Pick(pfb_smallStones);
+    public SceneObject getRandomBigStoneTemplate() => Rng.Pick(pfb_bigSeparateStones);
 
     (SceneObject template, float sink) chooseFor(int kind) => kind switch
     {

@@ -45,7 +45,7 @@ public class PolylineForestGen : Component
     [EditorAction]
     public void clearChildren() => Object.DestroyChildrenNow();
 
-    public SceneObject selectRandomTemplate() => templates is { Count: > 0 } ? templates[Rng.Range(0, templates.Count)] : null;
+    public SceneObject selectRandomTemplate() => Rng.Pick(templates);
 
     public bool isTreeWithin(float d, Vector3 pos) => findDistXZToClosestChild(pos) < d;
 

@@ -54,7 +54,7 @@ public class Interior : Component
         allBenchs.Remove(hint as Hint_Bench);
     }
 
-    public InteriorWanderNode getRandomWanderNode() => wanderNodes.Count > 0 ? wanderNodes[Rng.Range(0, wanderNodes.Count)] : null;
+    public InteriorWanderNode getRandomWanderNode() => Rng.Pick(wanderNodes);
 
     /// <param name="bestDist">Metres; below 0 any distance will do.</param>
     public Hint_Base findNearestBench(Vector3 position, bool bSkipUsed, float bestDist, List<Hint_Base> ignoreList,

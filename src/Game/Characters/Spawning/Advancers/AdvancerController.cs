@@ -61,7 +61,7 @@ public class AdvancerController : Published<AdvancerController>
     public void increasePlayerFollowersCount(int delta) => (wantedPlayerFollowers, updateDelay) = (wantedPlayerFollowers + delta, -1);
 
     public AdvancerNode findEmptyCamp() => camps.Find(static node => !node.user);
-    public AdvancerSpawn findRandomSpawn() => spawns.Count > 0 ? spawns[Rng.Range(0, spawns.Count)] : null;
+    public AdvancerSpawn findRandomSpawn() => Rng.Pick(spawns);
     public int countAdvancersAlreadyMoving() => ais.Count(static ai => ai && !ai.hasAgentReachedTarget());
 
     /// <summary>The free nodes round him, nearest first.</summary>

@@ -6,8 +6,8 @@ public class EnemyAIPrepareScript : Component
     public Weapon[] wpns = [];
     public Shield[] shields = [];
 
-    public Weapon getRandomWpn() => wpns is { Length: > 0 } ? wpns[Rng.Range(0, wpns.Length)] : null;
-    public Shield getRandomShield() => shields is { Length: > 0 } ? shields[Rng.Range(0, shields.Length)] : null;
+    public Weapon getRandomWpn() => Rng.Pick(wpns);
+    public Shield getRandomShield() => Rng.Pick(shields);
 
     public void executeOn(VxThirdPersonAI ai)
     {

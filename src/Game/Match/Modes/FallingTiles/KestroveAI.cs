@@ -51,7 +51,7 @@ public class KestroveAI : Component
 
     public override void OnDestroy() => ais.Remove(this);
 
-    public void setRandomDir() => (dX, dY) = dirs[Rng.Range(0, dirs.Length)];
+    public void setRandomDir() => (dX, dY) = Rng.Pick(dirs);
 
     public void rotateTowards(float yaw) =>
         Object.EulerAngles = new(0, Maths.MoveTowardsAngle(Object.EulerAngles.Y, yaw, TurnSpeed * Time.Step), 0);

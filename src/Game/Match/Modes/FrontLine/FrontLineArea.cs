@@ -54,7 +54,7 @@ public class FrontLineArea : Component
     public FrontLineCamp findEmptyCamp_withinPlayerLook() =>
         camps.Find(static camp => !camp.user && MovementControllerTarnwick.isWithinPlayerZFarSafe(camp.Object.Position));
 
-    public FrontLineSpawn findRandomSpawn() => spawns.Count > 0 ? spawns[Rng.Range(0, spawns.Count)] : null;
+    public FrontLineSpawn findRandomSpawn() => Rng.Pick(spawns);
 
     public void spawnNextDefender(bool mustRequirePlayerZFar)
     {

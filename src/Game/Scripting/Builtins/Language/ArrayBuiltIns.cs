@@ -30,14 +30,11 @@ static class ArrayBuiltIns
         Gives("randomizeArrayOrder(array)", shuffle).Also("shuffleArray").ReportsAs("radomizeArrayOrder")
             .Errs(FewerThan(1), Dashed("first argument is required")).Errs(Absent(0), Dashed(IsNull))
             .Errs(NoArray(0), Dashed("first argument is not an array")),
-        Gives("chooseRandomly(values...)", a => a.count > 1 ? pick(a.values) : a.array(0) is { } array ? pick(array) : a[0]),
+        Gives("chooseRandomly(values...)", a => a.count > 1 ? Rng.Pick(a.values) : a.array(0) is { } array ? Rng.Pick(array) : a[0]),
         Gives("arrayToStrings(array)", a => a.array(0) == null ? "" : join(walk(a))).Skips(Absent(0)),
         Tells("isNULL(value?)", a => ScriptValue.isNull(a[0]) || a[0].type == ValueType.SVMObject && !a.sceneObject(0)),
         Tells("isSceneObject(value?)", a => a.sceneObject(0)),
     ];
-
-    /// <summary>Any one of them; nothing when there is none.</summary>
-    public static ScriptValue pick(IReadOnlyList<ScriptValue> values) => values.Count > 0 ? values[Rng.Range(0, values.Count)] : null;
 
     /// <summary>The first argument's elements, for those who look at all of them.</summary>
     public static List<ScriptValue> walk(Arguments a)

@@ -29,7 +29,7 @@ static class SearchBuiltIns
         Finds("findFirstWithComponent(kind)", a => GetTypeHelper.isOwn(kindOf(a)) && World.First(kindOf(a)) is var x && x ? x.Object : null)
             .Errs(NoType(0), Exactly("Type ", a => $"{a.text(0)} is not known.")),
         OneArgument(Lists("findSceneObjectsWithComponent(kind)", a => allOfKind(a).Select(x => x.Object))).WantsType(0),
-        OneArgument(Finds("getRandomObjectOfType(kind)", a => allOfKind(a) is [_, ..] all ? all[Rng.Range(0, all.Count)].Object : null))
+        OneArgument(Finds("getRandomObjectOfType(kind)", a => allOfKind(a) is [_, ..] all ? Rng.Pick(all).Object : null))
             .WantsType(0),
 
         OneArgument(Inert("findFirstConstructableWithType")),

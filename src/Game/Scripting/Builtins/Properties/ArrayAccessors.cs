@@ -12,7 +12,7 @@ public static class ArrayAccessors
             Always(name, x => new((float)x.Count), (_, _) => Log.Error("Size is read only."))),
         Always("first", x => x.FirstOrDefault(), (x, value) => { if (x.Count > 0) x[0] = value; }),
         Always("last", x => x.LastOrDefault(), (x, value) => { if (x.Count > 0) x[^1] = value; }),
-        Always("random", ArrayBuiltIns.pick, refuse),
+        Always("random", Rng.Pick, refuse),
         Always("randomOutsideCameraViewDistance", pickOutOfSight, refuse),
     ]);
 
@@ -25,6 +25,6 @@ public static class ArrayAccessors
         ScriptThread.charge(array.Count);
         var beyond = array.FindAll(x =>
             x?.getSceneObject() is var o && o && Vector3.Distance(o.Position, camera.Object.Position) > camera.Far);
-        return ArrayBuiltIns.pick(beyond) is { } chosen ? ScriptValue.from(chosen.getSceneObject()) : null;
+        return Rng.Pick(beyond) is { } chosen ? ScriptValue.from(chosen.getSceneObject()) : null;
     }
 }

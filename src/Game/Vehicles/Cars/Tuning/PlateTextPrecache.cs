@@ -31,7 +31,7 @@ public class PlateTextPrecache : Published<PlateTextPrecache>
         if (!Singleton) new SceneObject("PlateTextPrecache").Add<PlateTextPrecache>();
     }
 
-    public PlateTextCache getRandom() => list[Rng.Range(0, list.Count)];
+    public PlateTextCache getRandom() => Rng.Pick(list);
     public PlateTextCache addPlate_random() => addPlate(getRandomPlateStr());
 
     public PlateTextCache addPlate(string s)

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 
 /// <summary>Contestants take turns in one run. The table shows medians, and how each compares with the first.</summary>
-internal static class Contest
+static class Contest
 {
     const int Rounds = 15;
 

@@ -4,10 +4,10 @@ using Pellan.Game;
 using static Pellan.Engine.Lifetime;
 
 /// <summary>What soldiers' bodies cost without their minds: moving and aiming, and lying dead.</summary>
-internal static class BodiesBench
+static class BodiesBench
 {
-    private const int Crowd = 40;
-    private const double FrameSeconds = 1 / 60.0;
+    const int Crowd = 40;
+    const double FrameSeconds = 1 / 60.0;
 
     public static void Run()
     {
@@ -25,7 +25,7 @@ internal static class BodiesBench
         Fall(soldiers);
     }
 
-    private static void Animate(VxThirdPersonControl[] soldiers)
+    static void Animate(VxThirdPersonControl[] soldiers)
     {
         for (int i = 0; i < soldiers.Length; i++)
         {
@@ -46,7 +46,7 @@ internal static class BodiesBench
         }
     }
 
-    private static void Fall(VxThirdPersonControl[] soldiers)
+    static void Fall(VxThirdPersonControl[] soldiers)
     {
         foreach (var soldier in soldiers) soldier.Get<VxRagdoll>().RagdollIn();
         Frames(600);
@@ -56,7 +56,7 @@ internal static class BodiesBench
         Contest.Run("The empty field", ("whole frame", () => Loop.Frame(Time.Step)));
     }
 
-    private static VxThirdPersonControl[] Make(int count) => [.. Enumerable.Range(0, count).Select(i =>
+    static VxThirdPersonControl[] Make(int count) => [.. Enumerable.Range(0, count).Select(i =>
     {
         var soldier = Templates.Get("SoldierDefender").Clone(new Vector3(i % 8 * 3 - 12, 0, i / 8 * 3), Quaternion.Identity);
         soldier.Get<VxThirdPersonAI>().Enabled = false;
@@ -64,7 +64,7 @@ internal static class BodiesBench
         return soldier.Get<VxThirdPersonControl>();
     })];
 
-    private static void Frames(int count, Action afterEach = null)
+    static void Frames(int count, Action afterEach = null)
     {
         for (int i = 0; i < count; i++)
         {

@@ -3,9 +3,9 @@ using Pellan.Engine;
 /// <summary>
 /// What a frame costs the game, without the drawing itself: set GALLIUM_NOOP=1, then Mesa throws away what it is told to draw.
 /// </summary>
-internal static class DrawingBench
+static class DrawingBench
 {
-    private static Camera camera;
+    static Camera camera;
 
     public static void Run()
     {
@@ -34,13 +34,13 @@ internal static class DrawingBench
         Window.Close();
     }
 
-    private static void Draw(int layer)
+    static void Draw(int layer)
     {
         camera.Layers = 1 << layer;
         Graphics.Draw();
     }
 
-    private static SceneObject Put(string model, int layer, float x, float z)
+    static SceneObject Put(string model, int layer, float x, float z)
     {
         var made = new SceneObject(model) { Position = new(x, 0, z) };
         Model.Get(model).AddTo(made);

@@ -4,7 +4,7 @@ using Pellan.Game;
 using Pellan.Geometry;
 
 /// <summary>Merging boxes, a wall from brush to mesh, and points inside a mesh.</summary>
-internal static class GeometryBench
+static class GeometryBench
 {
     public static void Run()
     {
@@ -21,18 +21,18 @@ internal static class GeometryBench
             ("taking the mesh", () => FastMeshFixer.addMesh(ball)), ("taking it and testing all points", () => Test(ball, points)));
     }
 
-    private static List<BrushSide> Merge(List<Brush> boxes) => dBSPSimple.buildBSP(Brush.cloneBrushList(boxes), true).getAllGeometry();
+    static List<BrushSide> Merge(List<Brush> boxes) => dBSPSimple.buildBSP(Brush.cloneBrushList(boxes), true).getAllGeometry();
 
-    private static void Join(List<BrushSide> faces) => Brush.mergeBrushSides([.. faces.Select(f => f.cloneSide())]);
+    static void Join(List<BrushSide> faces) => Brush.mergeBrushSides([.. faces.Select(f => f.cloneSide())]);
 
-    private static void Test(Mesh mesh, Vector3[] points)
+    static void Test(Mesh mesh, Vector3[] points)
     {
         FastMeshFixer.addMesh(mesh);
         foreach (Vector3 point in points)
             FastMeshFixer.isPointInside(point);
     }
 
-    private static Mesh MakeWall(int openings)
+    static Mesh MakeWall(int openings)
     {
         Brush wall = Brush.brushFromBounds(0, 0, 0, 2 * openings, 3, 0.3f);
         List<Brush> cutters = [];
@@ -44,7 +44,7 @@ internal static class GeometryBench
     }
 
     /// <summary>A ball of about so many triangles, with points of their own as garments have them at seams.</summary>
-    private static Mesh MakeBall(int triangles)
+    static Mesh MakeBall(int triangles)
     {
         var made = new ProceduralGeneratorLibrary();
         int rings = (int)Math.Sqrt(triangles / 2);
@@ -59,7 +59,7 @@ internal static class GeometryBench
     }
 
     /// <summary>Boxes of 1 to 6 m in a field that grows with their number, so that each meets a few others.</summary>
-    private static List<Brush> ScatteredBoxes(int count)
+    static List<Brush> ScatteredBoxes(int count)
     {
         var random = new Random(1);
         int field = (int)(Math.Cbrt(count) * 80);

@@ -6,10 +6,10 @@ using Pellan.Engine;
 /// The interface without a graphics card: what a frame with 100 combatants costs beside one in which nothing changed,
 /// and the rare heavy moments.
 /// </summary>
-internal static class InterfaceBench
+static class InterfaceBench
 {
-    private const int ROUNDS = 31;
-    private static double still;
+    const int ROUNDS = 31;
+    static double still;
 
     public static void Run()
     {
@@ -64,14 +64,14 @@ internal static class InterfaceBench
         });
     }
 
-    private static readonly string[] numbers = [.. Enumerable.Range(0, 100).Select(x => $"{x} / 90")];
+    static readonly string[] numbers = [.. Enumerable.Range(0, 100).Select(x => $"{x} / 90")];
 
-    private static void Paint()
+    static void Paint()
     {
         foreach (Canvas canvas in Canvas.AllShown) canvas.Paint();
     }
 
-    private static Canvas Hud(out List<Text> texts, out List<UiRect> dots)
+    static Canvas Hud(out List<Text> texts, out List<UiRect> dots)
     {
         Canvas canvas = new SceneObject("HUD").Add<Canvas>();
         canvas.Add<CanvasScaler>();
@@ -94,7 +94,7 @@ internal static class InterfaceBench
         return canvas;
     }
 
-    private static List<Image> HealthBars(int count)
+    static List<Image> HealthBars(int count)
     {
         List<Image> bars = [];
         for (int i = 0; i < count; i++)
@@ -106,7 +106,7 @@ internal static class InterfaceBench
         return bars;
     }
 
-    private static SceneObject Panel(SceneObject parent, float left, float bottom, float width, float height)
+    static SceneObject Panel(SceneObject parent, float left, float bottom, float width, float height)
     {
         SceneObject made = new("Panel", parent);
         made.Add<Image>();
@@ -117,7 +117,7 @@ internal static class InterfaceBench
     }
 
     /// <summary>Median time of one call in milliseconds.</summary>
-    private static double Measure(string name, int calls, Action action)
+    static double Measure(string name, int calls, Action action)
     {
         for (int i = 0; i < calls * 3; i++) action();
         var times = new List<double>();

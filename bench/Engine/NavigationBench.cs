@@ -3,7 +3,7 @@ using Pellan.Engine;
 using static NavigationLevelBench;
 
 /// <summary>A hilly map with houses of several floors and a wood: its mesh, ways, carving, and crowds that must never get stuck.</summary>
-internal static class NavigationBench
+static class NavigationBench
 {
     const float Storey = 2.8f;
 

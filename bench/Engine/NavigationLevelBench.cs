@@ -7,7 +7,7 @@ using Pellan.Engine;
 /// The mesh of any OBJ file, and the ways between pairs of points: "ax ay az bx by bz length" a line, with the length as seen from
 /// above that somebody else found, or -1 for no way.
 /// </summary>
-internal static class NavigationLevelBench
+static class NavigationLevelBench
 {
     public static void Run(string levelFile, string pairsFile)
     {

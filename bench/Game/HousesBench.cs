@@ -4,7 +4,7 @@ using Pellan.Engine;
 using Pellan.Game;
 
 /// <summary>Sixty houses at the start of a map, and single ones stage by stage.</summary>
-internal static class HousesBench
+static class HousesBench
 {
     const int Rounds = 15;
 

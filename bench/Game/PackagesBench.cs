@@ -4,7 +4,7 @@ using Pellan.Game;
 using Pellan.Game.Tests;
 
 /// <summary>A map of 50 MB from a server on this machine, while frames go on by the real clock.</summary>
-internal static class PackagesBench
+static class PackagesBench
 {
     const string Bundle = "pellanOrvo_2022/andr_large.zip";
 

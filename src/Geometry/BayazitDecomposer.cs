@@ -9,15 +9,15 @@ namespace Pellan.Geometry;
 public static class BayazitDecomposer
 {
     /// <summary>Metres by which a vertex may miss a straight line and still count as lying on it.</summary>
-    private const double STRAIGHT = 0.001;
+    const double STRAIGHT = 0.001;
 
     /// <summary>Share of a segment at its ends where another one only touches it.</summary>
-    private const double TOUCHING = 1e-9;
+    const double TOUCHING = 1e-9;
 
     /// <summary>
     /// Cuts that any outline may take; longer ones get one more for each vertex. Outlines that cross themselves would never end.
     /// </summary>
-    private const int MAX_CUTS = 100;
+    const int MAX_CUTS = 100;
 
     /// <summary>The pieces of an outline that lies flat along one axis; their points are 0 on that axis.</summary>
     public static List<List<Vector3>> ConvexPartition2DSkipAxis(List<Vector3> vertices, int skipAxis)
@@ -163,7 +163,7 @@ public static class BayazitDecomposer
     }
 
     /// <summary>Works in double precision from the first vertex on, so that far outlines are split like near ones.</summary>
-    private static List<List<Vector3>> partitionFlat(List<Vector3> vertices, int skipAxis, Func<List<dVec2>, List<List<dVec2>>> partition)
+    static List<List<Vector3>> partitionFlat(List<Vector3> vertices, int skipAxis, Func<List<dVec2>, List<List<dVec2>>> partition)
     {
         if (vertices.Count <= 2 || skipAxis is < 0 or > 2)
             return [];
@@ -183,7 +183,7 @@ public static class BayazitDecomposer
         }
     }
 
-    private static List<List<dVec2>> partitionByVertices(List<dVec2> outline)
+    static List<List<dVec2>> partitionByVertices(List<dVec2> outline)
     {
         var pieces = new List<List<dVec2>>();
         int cuts = 0;
@@ -191,7 +191,7 @@ public static class BayazitDecomposer
         return pieces;
     }
 
-    private static void ConvexPartition_R(List<dVec2> vertices, List<List<dVec2>> pieces, ref int cuts, int maxCuts)
+    static void ConvexPartition_R(List<dVec2> vertices, List<List<dVec2>> pieces, ref int cuts, int maxCuts)
     {
         int reflex = findReflex(vertices);
         if (reflex < 0)
@@ -228,7 +228,7 @@ public static class BayazitDecomposer
     /// Both edges of an inner corner, drawn on into the outline, end on its far side. A cut that ends between these two points
     /// leaves no inner corner behind.
     /// </summary>
-    private static void findReach(int i, List<dVec2> vertices, out int lower, out dVec2 lowerEnd, out int upper, out dVec2 upperEnd)
+    static void findReach(int i, List<dVec2> vertices, out int lower, out dVec2 lowerEnd, out int upper, out dVec2 upperEnd)
     {
         dVec2 before = At(i - 1, vertices), at = vertices[i], after = At(i + 1, vertices);
         double lowerDist = double.MaxValue, upperDist = double.MaxValue;
@@ -261,7 +261,7 @@ public static class BayazitDecomposer
     }
 
     /// <summary>The visible vertex that is near and takes other inner corners away as well.</summary>
-    private static int findBestPartner(int i, int lower, int upper, List<dVec2> vertices)
+    static int findBestPartner(int i, int lower, int upper, List<dVec2> vertices)
     {
         int n = vertices.Count, best = lower;
         double bestScore = 0;
@@ -288,7 +288,7 @@ public static class BayazitDecomposer
         return best;
     }
 
-    private static List<List<dVec2>> partitionByRays(List<dVec2> outline)
+    static List<List<dVec2>> partitionByRays(List<dVec2> outline)
     {
         var pieces = new List<List<dVec2>>();
         while (cutByRay(ref outline, out List<dVec2> piece))
@@ -298,7 +298,7 @@ public static class BayazitDecomposer
     }
 
     /// <summary>Cuts off the first piece whose vertices have all been passed when its last edge, drawn on, closes it.</summary>
-    private static bool cutByRay(ref List<dVec2> outline, out List<dVec2> piece)
+    static bool cutByRay(ref List<dVec2> outline, out List<dVec2> piece)
     {
         int n = outline.Count;
         var visited = new bool[n];
@@ -324,10 +324,10 @@ public static class BayazitDecomposer
     }
 
     /// <summary>A ray may end right at a vertex.</summary>
-    private static List<dVec2> withoutRepeats(List<dVec2> vertices)
+    static List<dVec2> withoutRepeats(List<dVec2> vertices)
         => [.. vertices.Where((v, i) => v.distance(At(i + 1, vertices)) > STRAIGHT)];
 
-    private static int findReflex(List<dVec2> vertices)
+    static int findReflex(List<dVec2> vertices)
     {
         for (int i = 0; i < vertices.Count; i++)
         {
@@ -337,14 +337,14 @@ public static class BayazitDecomposer
         return -1;
     }
 
-    private static bool Reflex(int i, List<dVec2> vertices)
+    static bool Reflex(int i, List<dVec2> vertices)
     {
         dVec2 before = At(i - 1, vertices), after = At(i + 1, vertices);
         return Area(before, vertices[i], after) < -STRAIGHT * before.distance(after);
     }
 
     /// <summary>Whether the corner at vertex i is open towards a point.</summary>
-    private static bool opensTowards(int i, dVec2 point, List<dVec2> vertices)
+    static bool opensTowards(int i, dVec2 point, List<dVec2> vertices)
     {
         dVec2 before = At(i - 1, vertices), at = vertices[i], after = At(i + 1, vertices);
         bool bLeftOfAfter = Area(at, after, point) > 0, bRightOfBefore = Area(at, before, point) < 0;
@@ -352,7 +352,7 @@ public static class BayazitDecomposer
     }
 
     /// <summary>Twice the area of a triangle, positive when it turns left.</summary>
-    private static double Area(dVec2 a, dVec2 b, dVec2 c) => cross(b - a, c - a);
+    static double Area(dVec2 a, dVec2 b, dVec2 c) => cross(b - a, c - a);
 
-    private static double cross(dVec2 a, dVec2 b) => a.x * b.y - a.y * b.x;
+    static double cross(dVec2 a, dVec2 b) => a.x * b.y - a.y * b.x;
 }

@@ -103,7 +103,7 @@ public partial class Brush
 
     /// <summary>What lies in front of a plane, or null when that is no solid.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private Brush? cutOff(dPlane pl, object? m)
+    Brush? cutOff(dPlane pl, object? m)
     {
         var part = new Brush { bNeverCopyMaterialFromCutter = bNeverCopyMaterialFromCutter };
         part.sides.EnsureCapacity(sides.Count + 1);

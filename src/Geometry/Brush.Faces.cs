@@ -5,7 +5,7 @@ namespace Pellan.Geometry;
 // From the faces of brushes to a textured mesh.
 public partial class Brush
 {
-    private const double METRES_PER_TEXTURE = 2.8, STOREY_HEIGHT = 3.2;
+    const double METRES_PER_TEXTURE = 2.8, STOREY_HEIGHT = 3.2;
 
     /// <summary>Joins faces of one plane that share an edge, whatever their materials; the first one's material stays.</summary>
     public static List<BrushSide> mergeBrushSides(List<BrushSide> sides)
@@ -77,9 +77,9 @@ public partial class Brush
 
     public static void calcSideTexCoordsForTexDef(BrushSide bs, TexCoordsDef td) => bs.externalTexCoords = layTexture(bs.winding!.p, td);
 
-    private static dVec3 firstEdge(List<dVec3> p) => p.Count < 2 ? dVec3.zero : (p[0] - p[1]).getNormalized();
+    static dVec3 firstEdge(List<dVec3> p) => p.Count < 2 ? dVec3.zero : (p[0] - p[1]).getNormalized();
 
-    private static Vector2[] layTexture(List<dVec3> p, TexCoordsDef td)
+    static Vector2[] layTexture(List<dVec3> p, TexCoordsDef td)
     {
         var tex = new Vector2[p.Count];
         for (int i = 0; i < tex.Length; i++)
@@ -91,7 +91,7 @@ public partial class Brush
     }
 
     /// <summary>Materials of one name stay apart, or they would alternate in the list.</summary>
-    private static void sortByMaterial(List<BrushSide> sides, Func<object?, string> materialName)
+    static void sortByMaterial(List<BrushSide> sides, Func<object?, string> materialName)
     {
         List<BrushSide> sorted = [.. sides.GroupBy(s => s.material, ReferenceEqualityComparer.Instance)
             .OrderBy(group => materialName(group.Key), StringComparer.CurrentCulture).SelectMany(group => group)];
@@ -100,7 +100,7 @@ public partial class Brush
     }
 
     /// <summary>Merges until nothing fits any more, always the first pair that does.</summary>
-    private static void mergeGroup(List<BrushSide> group, HashSet<BrushSide> gone)
+    static void mergeGroup(List<BrushSide> group, HashSet<BrushSide> gone)
     {
         for (int j = 0; j < group.Count; j++)
         {
@@ -121,7 +121,7 @@ public partial class Brush
     }
 
     /// <summary>A face that has changed may now fit one that was tried before it. Returns where the face is afterwards.</summary>
-    private static int mergeWithEarlier(List<BrushSide> group, int changed, HashSet<BrushSide> gone)
+    static int mergeWithEarlier(List<BrushSide> group, int changed, HashSet<BrushSide> gone)
     {
         for (int i = 0; i < changed; i++)
         {
@@ -134,13 +134,13 @@ public partial class Brush
         return changed;
     }
 
-    private static void removeFrom(List<BrushSide> group, int index, HashSet<BrushSide> gone)
+    static void removeFrom(List<BrushSide> group, int index, HashSet<BrushSide> gone)
     {
         gone.Add(group[index]);
         group.RemoveAt(index);
     }
 
-    private static bool tryToMerge(BrushSide a, BrushSide b)
+    static bool tryToMerge(BrushSide a, BrushSide b)
     {
         if (!a.plane.comparePlaneTo(b.plane) || a.winding!.tryToMergeWith(b.winding!, a.plane) is not { } merged)
             return false;
@@ -151,7 +151,7 @@ public partial class Brush
     }
 
     /// <summary>Lists in which all faces that may lie on one plane are together, in the order of the given list.</summary>
-    private static IEnumerable<List<BrushSide>> groupByPlane(List<BrushSide> sides)
+    static IEnumerable<List<BrushSide>> groupByPlane(List<BrushSide> sides)
     {
         List<List<int>> groups = [[.. Enumerable.Range(0, sides.Count).Where(i => !sides[i].isEmpty())]];
         groups = separate(groups, i => sides[i].plane.dist);
@@ -161,7 +161,7 @@ public partial class Brush
     }
 
     /// <summary>Divides the lists wherever a value leaves a gap that planes taken as equal cannot have.</summary>
-    private static List<List<int>> separate(List<List<int>> groups, Func<int, double> value)
+    static List<List<int>> separate(List<List<int>> groups, Func<int, double> value)
     {
         var result = new List<List<int>>();
         foreach (List<int> group in groups)

@@ -6,7 +6,7 @@ namespace Pellan.Geometry;
 public partial class Brush
 {
     /// <summary>Nodes of a path that come closer to the line between their neighbours bound nothing.</summary>
-    private const double STRAIGHT_RUN = 0.001;
+    const double STRAIGHT_RUN = 0.001;
 
     /// <summary>Two pyramids, base to base, with their tips at the near and far end along z.</summary>
     public static Brush brushPyramidFromBounds(dVec3 _mins, dVec3 _maxs)
@@ -129,7 +129,7 @@ public partial class Brush
         return brush;
     }
 
-    private static bool areAllPointsBehind(List<dVec3> pts, dPlane pl)
+    static bool areAllPointsBehind(List<dVec3> pts, dPlane pl)
     {
         foreach (dVec3 p in pts)
         {
@@ -139,7 +139,7 @@ public partial class Brush
         return true;
     }
 
-    private static bool isPlaneOnList(List<dPlane> ar, dPlane pl)
+    static bool isPlaneOnList(List<dPlane> ar, dPlane pl)
     {
         foreach (dPlane other in ar)
         {
@@ -150,14 +150,14 @@ public partial class Brush
     }
 
     /// <summary>Adds a plane, turned so that it points to the centre; one without a direction is left out.</summary>
-    private void addSideAround(dVec3 center, dPlane plane)
+    void addSideAround(dVec3 center, dPlane plane)
     {
         if (plane.normal.len() >= 0.01f)
             addSide(plane.distanceTo(center) < 0 ? plane.getInversed() : plane);
     }
 
     /// <summary>Planes that face outwards enclose nothing; then all are turned.</summary>
-    private void createWindingsEitherWay()
+    void createWindingsEitherWay()
     {
         if (createBrushWindings() > 0)
             return;
@@ -166,7 +166,7 @@ public partial class Brush
     }
 
     /// <summary>The axis nearest to the normal of a path, which may be uneven.</summary>
-    private static dVec3 findExtrusionAxis(List<dVec3> path)
+    static dVec3 findExtrusionAxis(List<dVec3> path)
     {
         dVec3 normal = dVec3.zero;
         for (int i = 1; i < path.Count - 1; i++)
@@ -177,7 +177,7 @@ public partial class Brush
     }
 
     /// <summary>Leaves out nodes on the line between their neighbours: they would put two sides on one plane.</summary>
-    private static List<dVec3> withoutStraightRuns(IReadOnlyList<Vector3> p)
+    static List<dVec3> withoutStraightRuns(IReadOnlyList<Vector3> p)
     {
         List<dVec3> path = [.. p.Select(v => new dVec3(v))];
         for (int i = 0; i < path.Count && path.Count > 2;)

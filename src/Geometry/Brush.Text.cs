@@ -9,7 +9,7 @@ namespace Pellan.Geometry;
 /// </summary>
 public partial class Brush : IParsable<Brush>
 {
-    private const int MAX_SPHERE_SIDES = 24;
+    const int MAX_SPHERE_SIDES = 24;
 
     public static Brush Parse(string s, IFormatProvider? provider)
         => TryParse(s, provider, out Brush? brush) ? brush : throw new FormatException($"\"{s}\" is no brush.");
@@ -42,20 +42,20 @@ public partial class Brush : IParsable<Brush>
     }
 
     /// <summary>Half of the box of this size around the origin: it rises along z.</summary>
-    private static Brush ramp(double width, double height, double length)
+    static Brush ramp(double width, double height, double length)
     {
         double[][] rows =
             [[1, 0, 0, -width / 2], [-1, 0, 0, -width / 2], [0, 1, 0, -height / 2], [0, 0, -1, -length / 2], [0, -length, height, 0]];
         return fromPlanes([.. rows.Select(planeFromRow)]);
     }
 
-    private static dPlane planeFromRow(double[] row)
+    static dPlane planeFromRow(double[] row)
     {
         var normal = new dVec3(row[0], row[1], row[2]);
         return new(normal / normal.len(), row[3] / normal.len());
     }
 
-    private static bool tryParseRows(string text, out List<double[]> rows)
+    static bool tryParseRows(string text, out List<double[]> rows)
     {
         rows = [];
         foreach (string row in text.Split(','))

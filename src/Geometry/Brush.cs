@@ -266,7 +266,7 @@ public partial class Brush
             s.swapPlane();
     }
 
-    private void setMaterialWhere(Predicate<BrushSide> filter, object? m)
+    void setMaterialWhere(Predicate<BrushSide> filter, object? m)
     {
         foreach (BrushSide s in sides)
         {
@@ -275,7 +275,7 @@ public partial class Brush
         }
     }
 
-    private bool hasCutSide(dPlane pl)
+    bool hasCutSide(dPlane pl)
     {
         foreach (BrushSide s in sides)
         {
@@ -289,7 +289,7 @@ public partial class Brush
     /// The part of a plane that lies on the solid, or null. <paramref name="own"/> is the place of the plane among the sides:
     /// of several sides on one plane the first gets the face.
     /// </summary>
-    private dWinding? faceOnPlane(dPlane plane, int own)
+    dWinding? faceOnPlane(dPlane plane, int own)
     {
         dWinding w = dWinding.baseWindingForPlane(plane);
         for (int j = 0; j < sides.Count && !w.isEmpty(); j++)
@@ -306,5 +306,5 @@ public partial class Brush
     }
 
     /// <summary>As far as it can be told of planes that were calculated from different points.</summary>
-    private static bool isSamePlane(dPlane a, dPlane b) => Math.Abs(a.dist - b.dist) < 1e-5 && a.normal.distanceSq(b.normal) < 1e-12;
+    static bool isSamePlane(dPlane a, dPlane b) => Math.Abs(a.dist - b.dist) < 1e-5 && a.normal.distanceSq(b.normal) < 1e-12;
 }

@@ -13,26 +13,26 @@ public class dBSPSimple
     public const double CLIP_EPSILON = 0.01;
 
     /// <summary>Planes that are closer than this count as one. More would leave cracks where slanted brushes meet.</summary>
-    private const double SAME_PLANE = 1e-4;
+    const double SAME_PLANE = 1e-4;
 
     /// <summary>Faces this near to a cut are used up by it.</summary>
-    private const double ON_SPLITTER = 1e-5;
+    const double ON_SPLITTER = 1e-5;
 
     /// <summary>Up to this many faces the best splitter is searched; above, a plane through the middle will do.</summary>
-    private const int MAX_SCORED_FACES = 60;
+    const int MAX_SCORED_FACES = 60;
 
     public dBSPSimpleNode? root;
     /// <summary>Only copies of the brushes' faces are stored, never the faces themselves.</summary>
     public bool bAlwaysSplitWinding;
     public int nodesCount, leafCount;
 
-    private readonly List<Brush> brushes;
-    private readonly bool[] scored = new bool[MAX_SCORED_FACES];
+    readonly List<Brush> brushes;
+    readonly bool[] scored = new bool[MAX_SCORED_FACES];
     /// <summary>For each brush, the last search that met a face of it; one more for all rooms.</summary>
-    private readonly int[] lastLook;
-    private int lookNumber;
+    readonly int[] lastLook;
+    int lookNumber;
 
-    private dBSPSimple(List<Brush> brushes)
+    dBSPSimple(List<Brush> brushes)
     {
         this.brushes = brushes;
         lastLook = new int[brushes.Count + 1];
@@ -153,7 +153,7 @@ public class dBSPSimple
     public int getLeafCount() => leafCount;
 
     /// <summary>Takes repeated points out of a side's polygon; false when nothing is left of it.</summary>
-    private static bool isFace(BrushSide s)
+    static bool isFace(BrushSide s)
     {
         if (s.winding == null)
             return false;
@@ -163,7 +163,7 @@ public class dBSPSimple
         return left >= 3;
     }
 
-    private static List<Brush> withoutDegenerate(List<Brush> brushes)
+    static List<Brush> withoutDegenerate(List<Brush> brushes)
     {
         List<Brush> valid = brushes.FindAll(b => b.isValidBrush());
         if (valid.Count < brushes.Count)
@@ -172,7 +172,7 @@ public class dBSPSimple
     }
 
     /// <summary>A part of a brush's face inside the cell that is being divided.</summary>
-    private sealed class Face(dPlane plane, dVec3[] points, int brush)
+    sealed class Face(dPlane plane, dVec3[] points, int brush)
     {
         public readonly dPlane Plane = plane;
         public readonly dVec3[] Points = points;
@@ -182,7 +182,7 @@ public class dBSPSimple
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private dBSPSimpleNode buildBSP_r(List<Face> faces, Brush? filling)
+    dBSPSimpleNode buildBSP_r(List<Face> faces, Brush? filling)
     {
         var node = new dBSPSimpleNode();
         if (faces.Count == 0 || filling != null)
@@ -224,7 +224,7 @@ public class dBSPSimple
 
     /// <summary>Faces that hardly reach across a cut are not cut.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static int sideOfFace(Face f, dPlane plane)
+    static int sideOfFace(Face f, dPlane plane)
     {
         int side = dWinding.sideOf(f.Points, plane, ON_SPLITTER);
         if (side != dWinding.SIDE_CROSS)
@@ -238,7 +238,7 @@ public class dBSPSimple
     /// all inside or all outside, which a look to both ends of the tolerance tells. Halves just thicker than that count.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private Brush? findFilling(List<Face> cell, List<Face> half, dVec3 middle, dVec3 towardsHalf)
+    Brush? findFilling(List<Face> cell, List<Face> half, dVec3 middle, dVec3 towardsHalf)
     {
         lastLook[^1] = ++lookNumber;
         foreach (Face f in half)
@@ -257,7 +257,7 @@ public class dBSPSimple
 
     /// <summary>The face with many others on its plane and few across it. Of faces on one plane only the first is tried.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private int findBestSplitter(List<Face> faces)
+    int findBestSplitter(List<Face> faces)
     {
         Array.Clear(scored);
         int best = 0, bestScore = int.MinValue;
@@ -289,7 +289,7 @@ public class dBSPSimple
 
     /// <summary>The face whose plane, across the longest axis of the cell, comes nearest to the middle.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static int findMiddleSplitter(List<Face> faces)
+    static int findMiddleSplitter(List<Face> faces)
     {
         var bb = new dBounds();
         bb.resetBounds();
@@ -313,7 +313,7 @@ public class dBSPSimple
 
     /// <summary>Lets a part of a face sink into a part of the tree.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private int addSurface_r(dBSPSimpleNode n, BrushSide s, ReadOnlySpan<dVec3> part, AddSurfaceMode mode)
+    int addSurface_r(dBSPSimpleNode n, BrushSide s, ReadOnlySpan<dVec3> part, AddSurfaceMode mode)
     {
         while (!n.isLeaf)
         {
@@ -345,7 +345,7 @@ public class dBSPSimple
     }
 
     /// <summary>A stored face belongs where it is seen from, a room's face where the room is.</summary>
-    private static int sideOfFaceOnNode(dPlane face, dPlane node, AddSurfaceMode mode)
+    static int sideOfFaceOnNode(dPlane face, dPlane node, AddSurfaceMode mode)
     {
         bool bSameDirection = face.normal.dotProduct(node.normal) > 0;
         return bSameDirection == (mode != AddSurfaceMode.AddToGeometry) ? dWinding.SIDE_FRONT : dWinding.SIDE_BACK;
@@ -353,7 +353,7 @@ public class dBSPSimple
 
     /// <summary>Stores what no other face of the same plane and direction covers in this leaf.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static void storeFace(dBSPSimpleNode leaf, BrushSide s)
+    static void storeFace(dBSPSimpleNode leaf, BrushSide s)
     {
         int before = leaf.geometry.Count;
         List<BrushSide>? rest = null;
@@ -371,7 +371,7 @@ public class dBSPSimple
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static List<BrushSide> cutOutFace(List<BrushSide> faces, BrushSide cover)
+    static List<BrushSide> cutOutFace(List<BrushSide> faces, BrushSide cover)
     {
         var result = new List<BrushSide>(faces.Count);
         foreach (BrushSide face in faces)

@@ -6,10 +6,10 @@ namespace Pellan.Geometry;
 // Which side of a plane a winding lies on, cutting it there, and joining two windings again.
 public partial class dWinding
 {
-    private const double SMALLEST_EPSILON = 1.1921e-7 / 2;
+    const double SMALLEST_EPSILON = 1.1921e-7 / 2;
 
     /// <summary>Polygons of up to this many points are cut without scratch memory.</summary>
-    private const int POINTS_ON_STACK = 32;
+    const int POINTS_ON_STACK = 32;
 
     public int onPlaneSide(dPlane pl, double eps) => sideOf(CollectionsMarshal.AsSpan(p), pl, eps);
 
@@ -86,7 +86,7 @@ public partial class dWinding
     }
 
     /// <summary>An edge i of one winding that is edge j of the other, run the other way.</summary>
-    private static bool findSharedEdge(ReadOnlySpan<dVec3> a, ReadOnlySpan<dVec3> b, out int i, out int j)
+    static bool findSharedEdge(ReadOnlySpan<dVec3> a, ReadOnlySpan<dVec3> b, out int i, out int j)
     {
         for (i = 0; i < a.Length; i++)
         {
@@ -100,12 +100,12 @@ public partial class dWinding
         return false;
     }
 
-    private static bool isSamePoint(dVec3 a, dVec3 b)
+    static bool isSamePoint(dVec3 a, dVec3 b)
         => Math.Abs(a.x - b.x) <= 0.001 && Math.Abs(a.y - b.y) <= 0.001 && Math.Abs(a.z - b.z) <= 0.001;
 
     /// <summary>Writes down what lies in front of a plane; returns the number of points.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static int cut(ReadOnlySpan<dVec3> points, dPlane plane, double eps, Span<dVec3> kept)
+    static int cut(ReadOnlySpan<dVec3> points, dPlane plane, double eps, Span<dVec3> kept)
     {
         int count = 0;
         double d = points.Length > 0 ? plane.distanceTo(points[0]) : 0;
@@ -124,7 +124,7 @@ public partial class dWinding
 
     /// <summary>Cuts along an axis land exactly on the plane, so that neighbours share their points to the last bit.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static dVec3 pointOnPlane(dPlane plane, dVec3 from, dVec3 to, double fraction)
+    static dVec3 pointOnPlane(dPlane plane, dVec3 from, dVec3 to, double fraction)
     {
         dVec3 middle = dVec3.lerp(from, to, fraction), n = plane.normal;
         return new(

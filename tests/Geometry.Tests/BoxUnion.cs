@@ -1,10 +1,10 @@
 namespace Pellan.Geometry.Tests;
 
 /// <summary>The true union of axis-aligned boxes, found by filling a grid of cells between all their faces.</summary>
-internal class BoxUnion
+class BoxUnion
 {
-    private readonly double[][] cuts = new double[3][];
-    private readonly bool[,,] filled;
+    readonly double[][] cuts = new double[3][];
+    readonly bool[,,] filled;
 
     public double Volume { get; }
     public double Area { get; }
@@ -44,15 +44,15 @@ internal class BoxUnion
     }
 
     // A row of empty cells lies around the grid, so that cell i reaches from cut i - 1 to cut i.
-    private IEnumerable<(int X, int Y, int Z)> Cells()
+    IEnumerable<(int X, int Y, int Z)> Cells()
         => from x in Enumerable.Range(1, cuts[0].Length - 1)
            from y in Enumerable.Range(1, cuts[1].Length - 1)
            from z in Enumerable.Range(1, cuts[2].Length - 1)
            select (x, y, z);
 
-    private dVec3 Middle(int x, int y, int z)
+    dVec3 Middle(int x, int y, int z)
         => new dVec3(cuts[0][x] + cuts[0][x - 1], cuts[1][y] + cuts[1][y - 1], cuts[2][z] + cuts[2][z - 1]) / 2;
 
-    private dVec3 Size(int x, int y, int z)
+    dVec3 Size(int x, int y, int z)
         => new(cuts[0][x] - cuts[0][x - 1], cuts[1][y] - cuts[1][y - 1], cuts[2][z] - cuts[2][z - 1]);
 }

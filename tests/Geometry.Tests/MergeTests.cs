@@ -118,13 +118,13 @@ public class MergeTests
         Assert.Equal(inner, room.geometry.Distinct().Area(), 1e-9);
     }
 
-    private class Room : IBrushRoom
+    class Room : IBrushRoom
     {
         public List<Brush> brushes { get; } = [];
         public List<BrushSide> geometry { get; } = [];
     }
 
-    private static Brush RandomShape(Random random)
+    static Brush RandomShape(Random random)
     {
         Brush b = random.Next(4) switch
         {
@@ -138,11 +138,11 @@ public class MergeTests
         return b;
     }
 
-    private static dVec3 RandomPoint(Random random, double size) =>
+    static dVec3 RandomPoint(Random random, double size) =>
         new dVec3(random.NextDouble(), random.NextDouble(), random.NextDouble()) * size;
 
     /// <summary>The obvious way: look for the first pair that fits, join it, start over.</summary>
-    private static List<BrushSide> MergePlainly(List<BrushSide> sides)
+    static List<BrushSide> MergePlainly(List<BrushSide> sides)
     {
         for (int j = 0; j < sides.Count; j++)
         {
@@ -159,7 +159,7 @@ public class MergeTests
         return sides;
     }
 
-    private static void CompareWithTruth(BoxUnion truth, List<BrushSide> faces, int seed)
+    static void CompareWithTruth(BoxUnion truth, List<BrushSide> faces, int seed)
     {
         Assert.Equal(truth.Area, faces.Area(), 1e-6);
         Assert.Equal(truth.Volume, faces.Volume(), 1e-6);
@@ -170,7 +170,7 @@ public class MergeTests
         }
     }
 
-    private static List<dBounds> RandomBoxes(Random random, int count, int cells)
+    static List<dBounds> RandomBoxes(Random random, int count, int cells)
     {
         var boxes = new List<dBounds>();
         while (boxes.Count < count)

@@ -36,7 +36,7 @@ public class OutlineTests
         Assert.Equal((left, square[1], 6), (simple.Count, simple[0], square.Count));
     }
 
-    private static void Check(List<Vector3> outline, List<List<Vector3>> pieces, Random random, int seed)
+    static void Check(List<Vector3> outline, List<List<Vector3>> pieces, Random random, int seed)
     {
         double area = Math.Abs(Area(outline));
         Assert.True(Math.Abs(area - pieces.Sum(Area)) < 0.003 + area * 1e-4, $"area, outline {seed}");
@@ -76,9 +76,9 @@ public class OutlineTests
         BayazitDecomposer.ConvexPartition2(Flat(0, 0, float.NaN, 4, 4, 0, 0, 4, 1e30f, -1e30f), 1);
     }
 
-    private static List<Vector3> Flat(params float[] xz) => [.. xz.Chunk(2).Select(p => new Vector3(p[0], 0, p[1]))];
+    static List<Vector3> Flat(params float[] xz) => [.. xz.Chunk(2).Select(p => new Vector3(p[0], 0, p[1]))];
 
-    private static List<Vector3> Star(Random random)
+    static List<Vector3> Star(Random random)
     {
         int n = random.Next(5, 25);
         return [.. Enumerable.Range(0, n).Select(i =>
@@ -89,7 +89,7 @@ public class OutlineTests
     }
 
     /// <summary>Around a random patch of unit cells without holes; straight runs keep their points.</summary>
-    private static List<Vector3> CellOutline(Random random)
+    static List<Vector3> CellOutline(Random random)
     {
         while (true)
         {
@@ -126,7 +126,7 @@ public class OutlineTests
         }
     }
 
-    private static double Area(List<Vector3> p)
+    static double Area(List<Vector3> p)
     {
         double sum = 0;
         for (int i = 1; i < p.Count - 1; i++)
@@ -137,7 +137,7 @@ public class OutlineTests
         return sum / 2;
     }
 
-    private static bool Contains(List<Vector3> outline, Vector3 p)
+    static bool Contains(List<Vector3> outline, Vector3 p)
     {
         bool inside = false;
         for (int i = 0, j = outline.Count - 1; i < outline.Count; j = i++)
@@ -149,7 +149,7 @@ public class OutlineTests
         return inside;
     }
 
-    private static bool IsOnEdge(List<Vector3> outline, Vector3 p)
+    static bool IsOnEdge(List<Vector3> outline, Vector3 p)
     {
         for (int i = 0; i < outline.Count; i++)
         {

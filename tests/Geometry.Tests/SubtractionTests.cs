@@ -2,7 +2,7 @@ namespace Pellan.Geometry.Tests;
 
 public class SubtractionTests
 {
-    private static readonly Brush block = Brush.brushFromBounds(-5, -5, -5, 5, 5, 5);
+    static readonly Brush block = Brush.brushFromBounds(-5, -5, -5, 5, 5, 5);
 
     [Fact]
     public void The_pieces_around_a_hole()

@@ -1,7 +1,7 @@
 namespace Pellan.Geometry.Tests;
 
 /// <summary>What can be measured on a set of faces.</summary>
-internal static class Surfaces
+static class Surfaces
 {
     public static double Area(this dWinding w)
     {

@@ -2,10 +2,10 @@ namespace Pellan.Geometry.Tests;
 
 public class WindingTests
 {
-    private static readonly dPlane atHalf = new(dVec3.const100, 0.5);
+    static readonly dPlane atHalf = new(dVec3.const100, 0.5);
 
     /// <summary>A square of the ground plane, seen from above.</summary>
-    private static dWinding Square(double x, double z, double size = 1)
+    static dWinding Square(double x, double z, double size = 1)
         => new(new(x, 0, z), new(x, 0, z + size), new(x + size, 0, z + size), new(x + size, 0, z));
 
     [Fact]

@@ -5,7 +5,7 @@ using Silk.NET.OpenGL;
 namespace Pellan.Engine;
 
 /// <summary>Particles, trails and lines of one view: flat pieces that are made anew in each frame, turned to the camera.</summary>
-sealed unsafe class Dust
+sealed class Dust
 {
     [StructLayout(LayoutKind.Sequential, Pack = 1)]
     struct Corner
@@ -30,16 +30,9 @@ sealed unsafe class Dust
         (viewProjection, adds, depthCurve) = (program["viewProjection"], program["adds"], program["depthCurve"]);
         program.SetUnit("image", 0);
         program.SetUnit("solid", SolidUnit);
-        var gl = Gpu.GL;
         Gpu.BindVertices(vertexArray);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
-        for (uint i = 0; i < 5; i++) gl.EnableVertexAttribArray(i);
-        uint size = (uint)sizeof(Corner);
-        gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, size, (void*)0);
-        gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, false, size, (void*)12);
-        gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)20);
-        gl.VertexAttribPointer(3, 1, VertexAttribPointerType.Float, false, size, (void*)24);
-        gl.VertexAttribPointer(4, 1, VertexAttribPointerType.Float, false, size, (void*)28);
+        Gpu.GL.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        Gpu.DescribeVertices((3, Numbers.Floats), (2, Numbers.Floats), (4, Numbers.ByteShares), (1, Numbers.Floats), (1, Numbers.Floats));
     }
 
     public int Count { get; private set; }

@@ -6,6 +6,9 @@ namespace Pellan.Engine;
 
 enum Blending { None, Alpha, Add, Beneath }
 
+/// <summary>What a vertex consists of. Shares reach the shader as 0 to 1.</summary>
+enum Numbers { Floats, Bytes, ByteShares, ShortShares }
+
 /// <summary>
 /// The graphics card. Remembers what is set, so that setting it again costs nothing. All OpenGL calls are in this folder.
 /// </summary>
@@ -80,6 +83,29 @@ static unsafe class Gpu
     {
         if (vertexArray == array) return;
         GL.BindVertexArray(vertexArray = array);
+    }
+
+    /// <summary>Tells the bound vertex array how the bound buffer is laid out: part after part, without gaps.</summary>
+    public static void DescribeVertices(params ReadOnlySpan<(int count, Numbers kind)> parts)
+    {
+        int size = 0, offset = 0;
+        foreach (var part in parts) size += SizeOf(part);
+        for (int i = 0; i < parts.Length; i++)
+        {
+            var (count, kind) = parts[i];
+            var type = kind switch
+            {
+                Numbers.Floats => VertexAttribPointerType.Float,
+                Numbers.ShortShares => VertexAttribPointerType.UnsignedShort,
+                _ => VertexAttribPointerType.UnsignedByte,
+            };
+            GL.EnableVertexAttribArray((uint)i);
+            GL.VertexAttribPointer((uint)i, count, type, kind is Numbers.ByteShares or Numbers.ShortShares, (uint)size, (void*)offset);
+            offset += SizeOf(parts[i]);
+        }
+
+        static int SizeOf((int count, Numbers kind) part) =>
+            part.count * (part.kind == Numbers.Floats ? 4 : part.kind == Numbers.ShortShares ? 2 : 1);
     }
 
     public static void BindTexture(int unit, uint texture, TextureTarget target = TextureTarget.Texture2D)

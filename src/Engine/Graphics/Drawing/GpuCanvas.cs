@@ -4,23 +4,17 @@ using Silk.NET.OpenGL;
 namespace Pellan.Engine;
 
 /// <summary>A canvas's quads on the graphics card.</summary>
-sealed unsafe class GpuCanvas
+sealed class GpuCanvas
 {
     readonly uint vertexArray = Gpu.GL.GenVertexArray(), buffer = Gpu.GL.GenBuffer();
     int version = -1;
 
     public GpuCanvas()
     {
-        var gl = Gpu.GL;
         Gpu.BindVertices(vertexArray);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
-        for (uint i = 0; i < 5; i++) gl.EnableVertexAttribArray(i);
-        uint size = (uint)sizeof(CanvasBatch.Corner);
-        gl.VertexAttribPointer(0, 2, VertexAttribPointerType.Float, false, size, (void*)0);
-        gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, false, size, (void*)8);
-        gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)16);
-        gl.VertexAttribPointer(3, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)20);
-        gl.VertexAttribPointer(4, 1, VertexAttribPointerType.Float, false, size, (void*)24);
+        Gpu.GL.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        Gpu.DescribeVertices((2, Numbers.Floats), (2, Numbers.Floats), (4, Numbers.ByteShares), (4, Numbers.ByteShares),
+            (1, Numbers.Floats));
     }
 
     ~GpuCanvas() => Gpu.Discard(vertexArray, buffer, 0);

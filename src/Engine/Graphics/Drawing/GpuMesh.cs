@@ -6,7 +6,7 @@ using Silk.NET.OpenGL;
 namespace Pellan.Engine;
 
 /// <summary>A mesh's copy on the graphics card.</summary>
-sealed unsafe class GpuMesh
+sealed class GpuMesh
 {
     [StructLayout(LayoutKind.Sequential, Pack = 1)]
     struct Vertex
@@ -53,32 +53,15 @@ sealed unsafe class GpuMesh
         Gpu.BindVertices(vertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
         gl.BufferData(BufferTargetARB.ArrayBuffer, Pack(mesh), BufferUsageARB.StaticDraw);
-        if (version < 0) Describe(gl);
+        if (version < 0)
+            Gpu.DescribeVertices((3, Numbers.Floats), (3, Numbers.Floats), (4, Numbers.ShortShares), (2, Numbers.Floats),
+                (2, Numbers.Floats), (4, Numbers.Bytes), (4, Numbers.ByteShares), (1, Numbers.Floats));
 
         Starts = new int[mesh.SubmeshCount + 1];
         for (int i = 0; i < mesh.SubmeshCount; i++) Starts[i + 1] = Starts[i] + mesh.GetTriangles(i).Length;
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
         gl.BufferData(BufferTargetARB.ElementArrayBuffer, (ReadOnlySpan<int>)mesh.Triangles, BufferUsageARB.StaticDraw);
         version = mesh.Version;
-    }
-
-    static void Describe(GL gl)
-    {
-        uint place = 0, offset = 0;
-        void Add(int numbers, VertexAttribPointerType type, bool share, uint size)
-        {
-            gl.EnableVertexAttribArray(place);
-            gl.VertexAttribPointer(place++, numbers, type, share, (uint)sizeof(Vertex), (void*)offset);
-            offset += size;
-        }
-        Add(3, VertexAttribPointerType.Float, false, 12);
-        Add(3, VertexAttribPointerType.Float, false, 12);
-        Add(4, VertexAttribPointerType.UnsignedShort, true, 8);
-        Add(2, VertexAttribPointerType.Float, false, 8);
-        Add(2, VertexAttribPointerType.Float, false, 8);
-        Add(4, VertexAttribPointerType.UnsignedByte, false, 4);
-        Add(4, VertexAttribPointerType.UnsignedByte, true, 4);
-        Add(1, VertexAttribPointerType.Float, false, 4);
     }
 
     /// <summary>

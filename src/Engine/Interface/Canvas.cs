@@ -54,7 +54,7 @@ public sealed class Canvas : UiComponent
         get
         {
             if (inWorld) return 2;
-            var scaler = Object.Get<CanvasScaler>();
+            var scaler = Get<CanvasScaler>();
             return scaler ? scaler.Factor : 1;
         }
     }

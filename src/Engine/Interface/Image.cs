@@ -32,7 +32,7 @@ public sealed class Image : Graphic
 
     internal override void Paint(CanvasBatch batch, in Placement at)
     {
-        var outline = Object.Get<Outline>();
+        var outline = Get<Outline>();
         if (outline && outline.IsRunning)
         {
             var (color, d) = (outline.Color.WithAlpha(outline.Color.A * Tint.A), WholePixels(outline.Distance, at));

@@ -139,6 +139,9 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>Puts it exactly on its parent, turned and scaled like that.</summary>
+    public void ResetLocal() => (LocalPosition, LocalRotation, LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+
     public void SetPose(Vector3 position, Quaternion rotation)
     {
         Position = position;

@@ -215,7 +215,7 @@ public sealed class Body : PhysicalPart
         get
         {
             if (kinematic || Velocity.LengthSquared() < BulletSpeed * BulletSpeed) return false;
-            var sphere = Object.Get<SphereCollider>();
+            var sphere = Get<SphereCollider>();
             return sphere && sphere.RadiusAt(Object.WorldScale) <= BulletRadius && Physics.CollidersBelow(Object) == 1;
         }
     }

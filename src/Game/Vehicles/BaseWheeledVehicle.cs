@@ -129,7 +129,7 @@ public abstract partial class BaseWheeledVehicle : BaseVehicle
         {
             foreach (var renderer in wheel.GetAllBelow<MeshRenderer>(inactive: true)) renderer.Enabled = false;
             visual.SetParentLocal(wheel);
-            (visual.LocalPosition, visual.LocalRotation, visual.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+            visual.ResetLocal();
         }
         var info = wheel.GetOrAdd<WheelInfo>();
         (info.wc, info.visual) = (addWheelCollider(new SceneObject("Wheel", wheel)), visual);

@@ -146,7 +146,7 @@ public partial class Weapon : Component, Interactionable
         scopeAttachment = attachment;
         var o = attachment.Object;
         o.SetParentLocal(mount);
-        (o.LocalPosition, o.LocalRotation, o.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        o.ResetLocal();
         o.SetLayer(Object.Layer, true);
     }
 
@@ -166,16 +166,8 @@ public partial class Weapon : Component, Interactionable
         else setInternalOffset(new(0.011f, -0.173f, 0.044f), Maths.Euler(-161.87f, 7.842987f, -25.117f), Vector3.One);
     }
 
-    public void makeSureHasRigidBody()
-    {
-        if (!Get<Body>()) Add<Body>();
-    }
-
-    public void makeSureHasAudioSource()
-    {
-        shootAudioSource = Get<AudioSource>();
-        if (!shootAudioSource) shootAudioSource = Add<AudioSource>();
-    }
+    public void makeSureHasRigidBody() => Object.GetOrAdd<Body>();
+    public void makeSureHasAudioSource() => shootAudioSource = Object.GetOrAdd<AudioSource>();
 
     /// <summary>The script function "file::function" runs when the player picks it up.</summary>
     public void setOnPlayerPickup(string functionName)

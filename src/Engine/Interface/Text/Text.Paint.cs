@@ -97,7 +97,7 @@ public sealed partial class Text
         float size = ShownSize;
         var area = UiRect.Area;
         BreakLines(size, area.Width);
-        var outline = Object.Get<Outline>();
+        var outline = Get<Outline>();
         if (outline && outline.IsRunning)
         {
             float units = Math.Max(MathF.Abs(outline.Distance.X), MathF.Abs(outline.Distance.Y));

@@ -31,7 +31,7 @@ public abstract class Widget : UiComponent, IPointerDown, IPointerUp, IPointerHo
 
     public override void OnEnable()
     {
-        if (!TargetGraphic) TargetGraphic = Object.Get<Graphic>();
+        if (!TargetGraphic) TargetGraphic = Get<Graphic>();
         ShowState(0);
     }
 

@@ -19,7 +19,7 @@ public sealed class BoxCollider : Collider
         {
             if (box == null && Object)
             {
-                var renderer = Object.Get<MeshRenderer>();
+                var renderer = Get<MeshRenderer>();
                 if (renderer && renderer.Mesh) box = renderer.Mesh.Bounds;
             }
             return box ?? Bounds.FromCenter(Vector3.Zero, Vector3.One);

@@ -22,7 +22,7 @@ public sealed class MeshCollider : Collider
         get
         {
             if (mesh || !Object) return mesh;
-            var renderer = Object.Get<MeshRenderer>();
+            var renderer = Get<MeshRenderer>();
             return renderer ? renderer.Mesh : null;
         }
         set

@@ -163,7 +163,7 @@ public abstract class Joint : PhysicalPart
             return false;
         }
         if (body) return true;
-        body = Object.Get<Body>();
+        body = Get<Body>();
         if (body) body.Joints.Add(this);
         return body;
 

@@ -119,7 +119,7 @@ public abstract partial class GunTarnwickBase : Component
         if (!customRenderMeshTag) return;
         var o = weapon.Object;
         o.SetParentLocal(customRenderMeshTag);
-        (o.LocalPosition, o.LocalRotation, o.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        o.ResetLocal();
         o.SetLayer(Layers.Number("Viewmodel"), true);
         currentBulletSpawnPoint = o.FindDeepChild("TagBarrel");
         if (keepsOwnClip) (saved_currentAmmo, saved_ammo) = (currentAmmo, ammo);

@@ -18,8 +18,8 @@ static class PlacementBuiltIns
         Set("setEulerAngles(object, angles, y?, z?)", Dashed, o => o.EulerAngles, (o, v) => o.EulerAngles = v),
         Does("setScale(object, scale?, y?, z?)", a => a.sceneObject(0).LocalScale = a.count == 2 ? new Vector3(a.number(1)) : a.numbers(1))
             .Also("setElementScale").Errs(NoHandle(0), Named($" - {NotAnObject}")).Skips(NoObject(0)),
-        Does("setTransformIdentity(object)", reset).Skips(NoObject(0)),
-        Does("setIdentityLocalTransform(object)", reset)
+        Does("setTransformIdentity(object)", a => a.sceneObject(0).ResetLocal()).Skips(NoObject(0)),
+        Does("setIdentityLocalTransform(object)", a => a.sceneObject(0).ResetLocal())
             .Warns(EmptyList, Named(": requires 1 arg")).Warns(NoObject(0), Named(": NULL object given")),
 
         Move("translate", (o, v) => o.Direction(v)).Warns(FewerThan(2), "requires at least 2 arguments").NeedsObject(0),
@@ -57,10 +57,4 @@ static class PlacementBuiltIns
 
     static BuiltIn Convert(string name, Func<SceneObject, Vector3, Vector3> convert) =>
         Gives($"{name}(object, vector)", a => convert(a.sceneObject(0), a.vector(1)));
-
-    static void reset(Arguments a)
-    {
-        var o = a.sceneObject(0);
-        (o.LocalPosition, o.LocalRotation, o.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
-    }
 }

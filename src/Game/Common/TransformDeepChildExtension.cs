@@ -55,11 +55,4 @@ public static class TransformDeepChildExtension
             foreach (var child in at.Children) Collect(child);
         }
     }
-
-    public static void SetLayer(this SceneObject o, int layer, bool includeChildren)
-    {
-        o.Layer = layer;
-        if (!includeChildren) return;
-        foreach (var child in o.Children) child.SetLayer(layer, true);
-    }
 }

@@ -27,11 +27,11 @@ public class EnablePlayerInteractionForItem : Component, Interactionable, Player
         string name = ItemDef.getNameSafe(requiredItem);
         if (!player.hasAny(requiredItem))
         {
-            UIPanelNotifications.AddNotification($"You need {name}.", Color.Yellow, FontStyle.Italic);
+            AddNotification($"You need {name}.", Color.Yellow, FontStyle.Italic);
             return;
         }
-        UIPanelNotifications.AddNotification($"You have used {name}.", Color.Green, FontStyle.Bold);
-        UIPanelNotifications.AddNotification("It is now removed from your inventory.", Color.Green, FontStyle.Normal);
+        AddNotification($"You have used {name}.", Color.Green);
+        AddNotification("It is now removed from your inventory.", Color.Green, FontStyle.Normal);
         player.takeAmmo(requiredItem, 1);
         Object.SetActive(false);
         if (target) target.Object.SetActive(true);

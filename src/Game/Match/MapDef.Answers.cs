@@ -46,7 +46,7 @@ public partial class MapDef
     {
         if (!granted(result)) return;
         MovementControllerTarnwick.Singleton.fullHeal();
-        tell("You have been healed!", Color.Green);
+        AddNotification("You have been healed!", Color.Green);
     }
 
     public void adStartingHandler(MyAdResult result)
@@ -54,7 +54,7 @@ public partial class MapDef
         if (granted(result))
         {
             foreach (var (type, count) in startingKit) MovementControllerTarnwick.Singleton.addItem(type, count);
-            tell("You have received extra bonus weapons!", Color.Green);
+            AddNotification("You have received extra bonus weapons!", Color.Green);
         }
         UICanvasMobile.toggleShopMenu();
     }
@@ -64,7 +64,7 @@ public partial class MapDef
         if (!granted(result)) return;
         foreach (var type in MovementControllerTarnwick.getAmmoTypesForInventoryWeaponSafe())
             MovementControllerTarnwick.Singleton.addItem(type, type == ItemType.AmmoRocket ? 50 : 350);
-        tell("You have received extra bonus!", Color.Green);
+        AddNotification("You have received extra bonus!", Color.Green);
     }
 
     public void adRespawnsHandler(MyAdResult result)
@@ -74,14 +74,14 @@ public partial class MapDef
         refreshRespawnsCounter();
         refreshAliveDeadCounts();
         remTimeToRespawnPlayer = 1;
-        tell("Extra respawns added!", Color.Green);
+        AddNotification("Extra respawns added!", Color.Green);
     }
 
     public void adSoldiersHandler(MyAdResult result)
     {
         if (!granted(result)) return;
-        tell("Extra soldier added!", Color.Green);
-        tell("He is on the way to you now!", Color.Green);
+        AddNotification("Extra soldier added!", Color.Green);
+        AddNotification("He is on the way to you now!", Color.Green);
         var player = MovementControllerTarnwick.Singleton;
         if (AdvancerController.Singleton) AdvancerController.Singleton.increasePlayerFollowersCount(2);
         else if (player)
@@ -101,7 +101,7 @@ public partial class MapDef
             return;
         }
         MovementControllerTarnwick.Singleton.revivePlayer();
-        tell("You have been revied!", Color.Green);
+        AddNotification("You have been revied!", Color.Green);
     }
 
     /// <summary>He wakes up at its door with nothing but a bat. In a map without one he gets up where he fell.</summary>
@@ -138,7 +138,7 @@ public partial class MapDef
 
     static bool granted(MyAdResult result)
     {
-        if (result == MyAdResult.Failed) tell("Bonus not available now, please try again later!", Color.White, FontStyle.Normal);
+        if (result == MyAdResult.Failed) AddNotification("Bonus not available now, please try again later!", Color.White, FontStyle.Normal);
         return result == MyAdResult.Finished;
     }
 }

@@ -18,8 +18,8 @@ public partial class MapDef
     /// <summary>In the modes that are not named here nothing follows, unless a script of the map asks.</summary>
     public void onPlayerDeath(MovementControllerTarnwick player, AITargetBase attacker, DamageType type)
     {
-        if (type == DamageType.TriggerFallOutOfMap) tell("You have fallen out of map!", Color.Red);
-        else if (attacker) tell($"You have been killed by {attacker.getNickName()}!", Color.Red);
+        if (type == DamageType.TriggerFallOutOfMap) AddNotification("You have fallen out of map!", Color.Red);
+        else if (attacker) AddNotification($"You have been killed by {attacker.getNickName()}!", Color.Red);
         if (CurrentProjectName.current == ProjectName.ProjVantor && roundsGameState == RoundsGameState.Active)
             roundsGameState = RoundsGameState.Lost_PlayerKilled;
         decideDuelRound(won: false);
@@ -46,7 +46,7 @@ public partial class MapDef
             "Mission Complete!");
     }
 
-    public string getTimeSpentOnMapString() => $"{(int)timeSpentOnMap / 60}:{(int)timeSpentOnMap % 60:00}";
+    public string getTimeSpentOnMapString() => ClockText.Of((int)timeSpentOnMap);
 
     public void showZombieForestStats()
     {
@@ -93,10 +93,10 @@ public partial class MapDef
         (respawnTimeAsInt, remTimeToRespawnPlayer) = (-1, hasLives ? playerRespawnTime : -1);
         if (hasLives)
         {
-            tell("You will respawn soon.", Color.Green);
+            AddNotification("You will respawn soon.", Color.Green);
             return;
         }
-        tell("Respawns limit reached. You have no lives left.", Color.Yellow);
+        AddNotification("Respawns limit reached. You have no lives left.", Color.Yellow);
         MessageBoxYesNoAd.showMessageBox(MsgBoxType.RespawnsForAd,
             $"Would you like to get {NUMBER_OF_RESPAWNS_FOR_AD} extra respawns for totally free today?", null);
     }

@@ -210,9 +210,6 @@ public partial class MapDef : Component
 
     [EditorAction] public void fPrintCurrentMode() => Log.Info($"Current mode: {curMode}");
 
-    static void tell(string text, Color color, FontStyle style = FontStyle.Bold) =>
-        UIPanelNotifications.AddNotification(text, color, style);
-
     void OnLowMemory()
     {
         Log.Warning("WARNING FROM MapDef::OnLowMemory !!!!");

@@ -26,7 +26,7 @@ public sealed class DangerousGround(MovementControllerTarnwick player)
     {
         timeSpentInMineField = curMineField ? timeSpentInMineField + Time.Step : 0;
         if (!moving || timeSpentInMineField <= MineAfter) return;
-        UIPanelNotifications.AddNotification("You have stepped on landmine and died!", Color.Red, FontStyle.Bold);
+        AddNotification("You have stepped on landmine and died!", Color.Red);
         player.applyDamage(10000, null, null, DamageType.Explosion);
     }
 
@@ -36,7 +36,7 @@ public sealed class DangerousGround(MovementControllerTarnwick player)
     public void onEnterMineField(TriggerMinefield field)
     {
         if (!curMineField)
-            UIPanelNotifications.AddNotification("You have entered mine field area. Get out of here fast!", Color.Red, FontStyle.Normal);
+            AddNotification("You have entered mine field area. Get out of here fast!", Color.Red, FontStyle.Normal);
         curMineField = field;
     }
 
@@ -44,7 +44,7 @@ public sealed class DangerousGround(MovementControllerTarnwick player)
     {
         if (!curMineField || volume != curMineField.Object) return;
         curMineField = null;
-        UIPanelNotifications.AddNotification("You have left the mine field area. Now you are safe...", Color.Green, FontStyle.Normal);
+        AddNotification("You have left the mine field area. Now you are safe...", Color.Green, FontStyle.Normal);
     }
 
     public void allocLavaBurningSoundObject()

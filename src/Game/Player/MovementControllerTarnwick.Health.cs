@@ -92,19 +92,19 @@ public partial class MovementControllerTarnwick
         if (!bIsAlive) return;
         if (takeAmmo(ItemType.Bandage, 1) != 1)
         {
-            tell("You have no medical items! Can't heal.", Color.Yellow);
+            AddNotification("You have no medical items! Can't heal.", Color.Yellow);
             return;
         }
         PlayerAudio.playHealthPickupSafe();
         fullHeal();
-        tell("You healed yourself.", Color.Green);
+        AddNotification("You healed yourself.", Color.Green);
     }
 
     public void onPlayerKilledAI(VxThirdPersonAI killed)
     {
         CoinsSystem.addCoins(1);
         bool innocent = CurrentProjectName.current == ProjectName.ProjVantor && !killed.hasWeapon();
-        tell($"You killed {killed.getNickName()}!", innocent ? Color.Red : TeamRelations.chooseKillColor(this, killed));
+        AddNotification($"You killed {killed.getNickName()}!", innocent ? Color.Red : TeamRelations.chooseKillColor(this, killed));
     }
 
     /// <summary>Enters the game: at a spawn point, healed, with what everybody starts with.</summary>
@@ -179,7 +179,7 @@ public partial class MovementControllerTarnwick
 
     void onEnterLevelFinish(TriggerLevelFinish zone)
     {
-        if (!curLevelFinish) tell("You have entered level finish zone. Proceed futher to finish level!", Color.Green);
+        if (!curLevelFinish) AddNotification("You have entered level finish zone. Proceed futher to finish level!", Color.Green);
         curLevelFinish = zone;
     }
 
@@ -188,12 +188,9 @@ public partial class MovementControllerTarnwick
         if (!curLevelFinish || bLevelFinishTriggerReached) return;
         if (Vector3.Distance(curLevelFinish.Object.Position, getChestPosOrSpineOrOrigin()) >= curLevelFinish.distanceToTrigger) return;
         bLevelFinishTriggerReached = bLockMovement = true;
-        tell("Level complete!", Color.Green);
+        AddNotification("Level complete!", Color.Green);
         PlayerAudio.playCoinPickupSafe();
         CoinsSystem.addCoins(5);
         MessageBoxYesNoAd.showMessageBox(MsgBoxType.LevelCompleteGoodJob, "Level complete! Gold bonus awarded!", "Well done!");
     }
-
-    static void tell(string text, Color color, FontStyle style = FontStyle.Bold) =>
-        UIPanelNotifications.AddNotification(text, color, style);
 }

@@ -10,13 +10,12 @@ public partial class MovementControllerTarnwick
     /// <summary>Of several in reach the last one in the list of combatants.</summary>
     public void searchForCommandingSoldiers()
     {
-        var camera = mainCamera ? mainCamera : gunCamera;
-        if (!camera) return;
+        if (!eyes) return;
         commanding_lastBest = null;
         foreach (var x in ai_targets)
         {
             if (x.team != team || ReferenceEquals(x, this) || !x.bIsAlive) continue;
-            if (isCloseAhead(camera.Object, x)) commanding_lastBest = x;
+            if (isCloseAhead(eyes.Object, x)) commanding_lastBest = x;
         }
     }
 
@@ -27,7 +26,8 @@ public partial class MovementControllerTarnwick
     public void onOrderKey()
     {
         if (!bIsAlive) return;
-        tell(commanding_lastBest ? $"Commanding {commanding_lastBest.uiName}" : "Commanding - no teammate in reach", Color.Green);
+        string line = commanding_lastBest ? $"Commanding {commanding_lastBest.uiName}" : "Commanding - no teammate in reach";
+        AddNotification(line, Color.Green);
         if (commanding_lastBest) UICanvasOrderMenuRadial.safeShow();
     }
 

@@ -80,7 +80,7 @@ public partial class MovementControllerTarnwick
         int rounds = w.curClipSize > 0 ? w.curClipSize : Math.Max(1, Rng.Range(1, w.totalClipSize));
         string ammunition = ItemDef.getNameSafe(w.ammoType).Replace(" rounds", "");      // which is most often a part of its name
         string loaded = w.ammoType == ItemType.None ? "" : $" with {rounds} {ammunition} rounds";
-        tell($"Picked up {ItemDef.getNameSafe(w.itemType)}{loaded}.", Color.Green);
+        AddNotification($"Picked up {ItemDef.getNameSafe(w.itemType)}{loaded}.", Color.Green);
         if (hasAny(w.itemType))
         {
             PlayerAudio.playItemPickupSafe();
@@ -104,7 +104,7 @@ public partial class MovementControllerTarnwick
         addItem(p.type, p.itemCount);
         p.callOnPickupCallbacks(Object);
         string count = p.itemCount == 1 ? "" : $" ({p.itemCount} rounds)";
-        tell($"Picked up {ItemDef.getNameSafe(p.type)}{count}.", Color.Green);
+        AddNotification($"Picked up {ItemDef.getNameSafe(p.type)}{count}.", Color.Green);
         if (p.triggerOnPickedUp != null)
             foreach (var trigger in p.triggerOnPickedUp)
                 if (trigger) trigger.onPlayerEnter(this);
@@ -214,5 +214,5 @@ public partial class MovementControllerTarnwick
     public void onBombsiteExit(TriggerBombsite site) => inBombsites.Remove(site);
     public bool isInBombsite() => inBombsites.Count > 0;
 
-    static void tellPickedUp(string what) => tell($"Picked up {what}.", Color.Green, FontStyle.Italic);
+    static void tellPickedUp(string what) => AddNotification($"Picked up {what}.", Color.Green, FontStyle.Italic);
 }

@@ -16,7 +16,7 @@ public partial class MovementControllerTarnwick
     {
         if (bv.bPlayerUsageLocked) return;
         if (bv.isAlive()) warpToVehicle(bv);
-        else tell("This vehicle is destroyed.", Color.Yellow);
+        else AddNotification("This vehicle is destroyed.", Color.Yellow);
     }
 
     public void warpToVehicle(BaseVehicle t)

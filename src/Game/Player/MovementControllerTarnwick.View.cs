@@ -16,6 +16,8 @@ public partial class MovementControllerTarnwick
     [NotStored] public AutoAimMode autoAimMode;
     [NotStored] public float timeSinceLastAutoAimTargetFound;
     [NotStored] public Camera gunCamera, mainCamera;
+    /// <summary>What he sees the world with.</summary>
+    public Camera eyes => mainCamera ? mainCamera : gunCamera;
 
     Vector2 lookSinceStep, lookToApply;
     float timeSinceLookDeltaIsZero, viewKickPitchOfsAccum;

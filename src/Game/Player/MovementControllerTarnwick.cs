@@ -6,8 +6,7 @@ public enum AutoAimMode { Default, Forced }
 
 /// <summary>
 /// The player: a capsule that walks, looks through the cameras of the weapon it shows, carries the inventory and fights like
-/// any other combatant. This file holds what he is and the order of his steps; Movement, View, Health, Inventory, Use and Orders
-/// are in files of their own.
+/// any other combatant. This file holds what he is and the order of his steps; the others are named after what they add.
 /// </summary>
 [RunsEarly]
 [Needs<Body>]
@@ -182,7 +181,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
     }
 
     public Camera getMainCamera() => curGun ? curGun.mainCamera : null;
-    public float getZFar() => mainCamera ? mainCamera.Far : gunCamera ? gunCamera.Far : 10;
+    public float getZFar() => eyes ? eyes.Far : 10;
     public float getYaw() => Object.EulerAngles.Y;
     public Vector3 getVelocity() => rb ? rb.Velocity : Vector3.Zero;
     /// <summary>What he wants to do, with the fall that he really does: the weapon sways by it.</summary>

@@ -39,22 +39,23 @@ public class PlayerAudio : Published<PlayerAudio>
     public static void playBonusSoundSafe() { if (Singleton) Singleton.playBonusSound(); }
     public static void playRandomFootstepSafe() { if (Singleton) Singleton.playRandomFootstep(); }
 
-    public static void playOpenDoorSoundSafe() => playSafe(AudioRef_DoorOpen.getClipSafe());
-    public static void playLockedDoorSoundSafe() => playSafe(AudioRef_DoorLocked.getClipSafe());
-    public static void playGlassBreakSafe() => playSafe(AudioRef_GlassBreak.getClipSafe());
-    public static void playGlassHitSafe() => playSafe(AudioRef_GlassHit.getClipSafe());
-    public static void playFleshHitSafe() => playSafe(AudioRef_FleshHit.getClipSafe());
-    public static void playStonesBreakSafe() => playSafe(AudioRef_StonesBreak.getClipSafe());
-    public static void playAxeImpactWoodSafe() => playSafe(AudioRef_AxeImpactWood.getClipSafe());
-    public static void playAxeImpactMetalSafe() => playSafe(AudioRef_AxeImpactMetal.getClipSafe());
-    public static void playGroundImpactSafe() => playSafe(AudioRef_GroundHit.getClipSafe());
-    public static void playSoapHitSafe() => playSafe(AudioRef_SoapHit.getClipSafe());
-    public static void playSwingSafe() => playSafe(AudioRef_SwingSound.getClipSafe());
-    public static void playWaterSplashSoundSafe() => playSafe(AudioRef_WaterSplash.getClipSafe());
-    public static void playCuttingWireSoundSafe() => playSafe(AudioRef_CuttingPliersCut.getClipSafe());
-    public static void playBathroomFlushSoundSafe() => playSafe(AudioRef_BathroomFlush.getClipSafe());
+    public static void playOpenDoorSoundSafe() => play(AudioRef_DoorOpen.getClipSafe());
+    public static void playLockedDoorSoundSafe() => play(AudioRef_DoorLocked.getClipSafe());
+    public static void playGlassBreakSafe() => play(AudioRef_GlassBreak.getClipSafe());
+    public static void playGlassHitSafe() => play(AudioRef_GlassHit.getClipSafe());
+    public static void playFleshHitSafe() => play(AudioRef_FleshHit.getClipSafe());
+    public static void playStonesBreakSafe() => play(AudioRef_StonesBreak.getClipSafe());
+    public static void playAxeImpactWoodSafe() => play(AudioRef_AxeImpactWood.getClipSafe());
+    public static void playAxeImpactMetalSafe() => play(AudioRef_AxeImpactMetal.getClipSafe());
+    public static void playGroundImpactSafe() => play(AudioRef_GroundHit.getClipSafe());
+    public static void playSoapHitSafe() => play(AudioRef_SoapHit.getClipSafe());
+    public static void playSwingSafe() => play(AudioRef_SwingSound.getClipSafe());
+    public static void playWaterSplashSoundSafe() => play(AudioRef_WaterSplash.getClipSafe());
+    public static void playCuttingWireSoundSafe() => play(AudioRef_CuttingPliersCut.getClipSafe());
+    public static void playBathroomFlushSoundSafe() => play(AudioRef_BathroomFlush.getClipSafe());
 
-    public static void playSafe(SoundClip clip)
+    /// <summary>At his ears. Nothing without him, or without a clip.</summary>
+    public static void play(SoundClip clip)
     {
         if (Singleton) Singleton.playIfNotNull(clip);
     }

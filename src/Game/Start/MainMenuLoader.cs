@@ -1,15 +1,13 @@
 namespace Pellan.Game;
 
 /// <summary>Carries the game from its first scene to the menu.</summary>
-public class MainMenuLoader : Component, BundlesInitEvents
+public class MainMenuLoader : Published<MainMenuLoader>, BundlesInitEvents
 {
-    public static MainMenuLoader Singleton;
-
     [NotStored] public string lastPreparedString = "";
 
     public override void OnCreate()
     {
-        Singleton = this;
+        base.OnCreate();
         UICanvasLoadingScreen.loadLoadingScreenSceneIfNotPresent();
         string module = chooseDownloadModule(CurrentProjectModules.requiredMainMenuModules);
         Log.Info(module);

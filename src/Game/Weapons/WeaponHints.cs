@@ -30,6 +30,6 @@ public static class WeaponHints
 
     static void tell(params ReadOnlySpan<string> lines)
     {
-        foreach (string line in lines) UIPanelNotifications.AddNotification(line, Color.Green, FontStyle.Italic);
+        foreach (string line in lines) AddNotification(line, Color.Green, FontStyle.Italic);
     }
 }

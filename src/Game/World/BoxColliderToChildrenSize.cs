@@ -14,8 +14,7 @@ public static class BoxColliderToChildrenSize
             if (renderer) around = around.With(renderer.Bounds);
         }
         if (around.IsEmpty) around = default;
-        var box = root.Get<BoxCollider>();
-        if (!box) box = root.Add<BoxCollider>();
+        var box = root.GetOrAdd<BoxCollider>();
         box.Center = around.Center - root.Position;
         box.Size = around.Size;
     }

@@ -129,8 +129,7 @@ public abstract partial class AITargetBaseExt : AITargetBase
     {
         disableAgent();
         bFallingFromAbove = true;
-        rb = Get<Body>();
-        if (!rb) rb = Add<Body>();
+        rb = Object.GetOrAdd<Body>();
         rb.FreezeRotation = true;
     }
 

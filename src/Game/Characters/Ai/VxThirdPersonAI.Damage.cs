@@ -164,7 +164,7 @@ public partial class VxThirdPersonAI
     void praiseHeadShot(MovementControllerTarnwick player)
     {
         if (CurrentProjectName.current == ProjectName.ProjVantor && !hasWeapon()) return;
-        UIPanelNotifications.AddNotification("Headshot! Good job!", new Color(0, 1, 1), FontStyle.Bold);
+        AddNotification("Headshot! Good job!", new Color(0, 1, 1));
         player.stat_headshots++;
     }
 
@@ -190,7 +190,7 @@ public partial class VxThirdPersonAI
     /// <summary>In a battle somebody falls every second, so no string is made of the line.</summary>
     void announce(ref DefaultInterpolatedStringHandler death, AITargetBase attacker)
     {
-        UIPanelNotifications.AddNotification(death.Text, TeamRelations.chooseKillColor(attacker, this), FontStyle.BoldAndItalic);
+        AddNotification(death.Text, TeamRelations.chooseKillColor(attacker, this), FontStyle.BoldAndItalic);
         death.Clear();
     }
 

@@ -45,7 +45,7 @@ public class SpawnAIHereOnStart : Component
     /// <summary>It takes the place of one that the template brings.</summary>
     void handOn<T>(AITargetBase made, Action<T, T> copy) where T : Component, new()
     {
-        var (mine, his) = (Get<T>(), made.Get<T>());
-        if (mine) copy(mine, his ? his : made.Add<T>());
+        var mine = Get<T>();
+        if (mine) copy(mine, made.Object.GetOrAdd<T>());
     }
 }

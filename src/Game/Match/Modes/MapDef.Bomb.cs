@@ -22,7 +22,7 @@ public partial class MapDef
             BombFinishMode.BlownUpTarget => ("Level complete!", "Target blown up! Good job!", "Well done!"),
             _ => ("Game lost!", "You have been killed!", "Game lost!"),
         };
-        tell(line, Color.Green);
+        AddNotification(line, Color.Green);
         MessageBoxYesNoAd.showMessageBox(MsgBoxType.TargetBlownUpGoodJob, text, header);
         UICanvasFadeOut.startFadeOutSafe(3, FadeMode.Fade3DViewAndControls);
     }
@@ -32,8 +32,8 @@ public partial class MapDef
         if (chosenTeam == AI_Team.Attackers)
         {
             MovementControllerTarnwick.giveSafe(ItemType.WP_Bomb_OldTimer, 1);
-            tell("You have been selected for bonus! You have bomb in your inventory.", Color.Green);
-            tell("Remember, you can place bomb only on bombsite.", Color.Green, FontStyle.Italic);
+            AddNotification("You have been selected for bonus! You have bomb in your inventory.", Color.Green);
+            AddNotification("Remember, you can place bomb only on bombsite.", Color.Green, FontStyle.Italic);
         }
         spawnBothTeams();
     }

@@ -50,7 +50,7 @@ public partial class MapDef
 
     static void finishRound(string outcome, Color color)
     {
-        tell(outcome, color);
+        AddNotification(outcome, color);
         roundsGameState = RoundsGameState.Finishing;
     }
 

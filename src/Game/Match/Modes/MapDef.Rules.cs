@@ -90,8 +90,8 @@ public partial class MapDef
         {
             remainingRespawns--;
             refreshRespawnsCounter();
-            tell("You have been respawned.", Color.Green, FontStyle.Italic);
-            tell($"Remaining respawns left: {remainingRespawns}", Color.Green, FontStyle.Italic);
+            AddNotification("You have been respawned.", Color.Green, FontStyle.Italic);
+            AddNotification($"Remaining respawns left: {remainingRespawns}", Color.Green, FontStyle.Italic);
         }
         refreshAliveDeadCounts();
     }

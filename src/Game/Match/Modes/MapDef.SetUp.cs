@@ -13,7 +13,7 @@ public partial class MapDef
         if (curMode is GameMode.TeamDeathMatch_Round or GameMode.SoloSurvivalPlayerVsAll_Rounds or GameMode.SniperGame)
             roundsGameState = RoundsGameState.Active;
         if (World.All<SpawnWeaponOnGround>().Count > 4 && CurrentProjectName.current != ProjectName.ProjVantor)
-            tell("Remember that you can pick up weapons from the ground.", Color.White);
+            AddNotification("Remember that you can pick up weapons from the ground.", Color.White);
         if (BundlesManager.Singleton.findMap_onlyDownloaded(curSceneName) is { } listed) listed.runLinkedScripts("OnMapReady");
         else Log.Warning($"There is no MapWrapper for {curSceneName}");         // only downloaded maps have one
         GenericEvents.postGenericEvent("onMapReady", null, 0, true);
@@ -69,8 +69,8 @@ public partial class MapDef
             case GameMode.SoloSurvivalPlayerVsAll_Rounds: spawnAllAgainstPlayer(); break;
             case GameMode.SniperGame: spawnSniperEnemies(); break;
             case GameMode.TrainingWithTargetsOnAnyMap:
-                tell("Welcome to training!", Color.White);
-                tell("Shoot the targets!", Color.White);
+                AddNotification("Welcome to training!", Color.White);
+                AddNotification("Shoot the targets!", Color.White);
                 break;
         }
     }

@@ -53,7 +53,7 @@ public class SimpleBombCountdown : Component
         int second = (int)MathF.Floor(remSeconds);
         if (second == lastSecInt) return;
         lastSecInt = second;
-        if (second > 0) onBombTickChange(second, $"{second / 60}:{second % 60:00}");
+        if (second > 0) onBombTickChange(second, ClockText.Of(second));
         else burst();
     }
 

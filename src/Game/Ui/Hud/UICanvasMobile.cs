@@ -137,7 +137,7 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
         seconds = Math.Max(0, seconds);
         if (seconds == curTimeLeftVal) return;
         curTimeLeftVal = seconds;
-        setTimeLeftString($"{seconds / 60}:{seconds % 60:00}");
+        setTimeLeftString(ClockText.Of(seconds));
     }
 
     public void setTimeLeftString(string text)
@@ -248,8 +248,7 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
     static void highlight(SceneObject picture, bool on)
     {
         if (!picture) return;
-        var outline = picture.Get<Outline>();
-        if (!outline) outline = picture.Add<Outline>();
+        var outline = picture.GetOrAdd<Outline>();
         (outline.Enabled, outline.Color, outline.Distance) = (on, Color.Green, new Vector2(2));
     }
 }

@@ -52,7 +52,7 @@ public class UIControllerFindTargetPosition : Published<UIControllerFindTargetPo
     void show(bool targeting)
     {
         bTargeting = targeting;
-        if (targeter) targeter.SetActive(targeting);
+        targeter.setVisibleSafe(targeting);
         if (lr) lr.Enabled = targeting;
         if (UICanvasMobile.Singleton) UICanvasMobile.Singleton.setTeammateConfirmVisible(targeting);
     }

@@ -27,7 +27,7 @@ public class UIPanelNotifications : Component
         if (height > Object.UiRect.Size.Y) rows[1].SetParentLocal(pfb_text.Object);
     }
 
-    public static void AddNotification(ReadOnlySpan<char> text, Color color, FontStyle style)
+    public static void AddNotification(ReadOnlySpan<char> text, Color color, FontStyle style = FontStyle.Bold)
     {
         if (!instance || Settings.getShowGameEventsText() == 0) return;
         var waiting = instance.pfb_text.Object.Children;

@@ -53,8 +53,8 @@ public partial class UIMainMenu : Published<UIMainMenu>
     {
         bWasEverMainMenuLoaded = true;
         UIScaler.resetUIScale();        // the modules stand now
-        if (credits) credits.Object.SetActive(false);
-        if (map) map.Object.SetActive(false);
+        credits.setVisibleSafe(false);
+        map.setVisibleSafe(false);
         PauseState.bPaused = false;
         (Input.CursorLocked, Input.CursorVisible) = (false, true);
         if (GrassGeneratorForMeshWorld.Singleton) GrassGeneratorForMeshWorld.Singleton.updateDelay = 0;     // it grows under the cover
@@ -120,15 +120,9 @@ public partial class UIMainMenu : Published<UIMainMenu>
     [Operation] public void onClickedMoneyBonus() =>
         MessageBoxYesNoAd.showMessageBox(MsgBoxType.FreeMoneyForAd, "Do you want to get extra coins for totally free today?", null);
 
-    [Operation] public void onClickedOptions()
-    {
-        if (options) options.Object.SetActive(true);
-    }
+    [Operation] public void onClickedOptions() => options.setVisibleSafe(true);
 
-    [Operation] public void onClickedCredits()
-    {
-        if (credits) credits.Object.SetActive(true);
-    }
+    [Operation] public void onClickedCredits() => credits.setVisibleSafe(true);
 
     [Operation] public void onClickedPlayOnlineRedirection() => playOnlineRedirection.setVisibleSafe(true);
 
@@ -152,10 +146,7 @@ public partial class UIMainMenu : Published<UIMainMenu>
         return true;
     }
 
-    public void setButtonTrainingVisible(bool visible)
-    {
-        if (btTraining) btTraining.SetActive(visible);
-    }
+    public void setButtonTrainingVisible(bool visible) => btTraining.setVisibleSafe(visible);
 
     public void onMSGBox_Yes(MsgBoxType kind)
     {
@@ -180,7 +171,7 @@ public partial class UIMainMenu : Published<UIMainMenu>
             _ => null,
         };
         if (text == null) return;
-        UIPanelNotifications.AddNotification(text, Color.White, FontStyle.Normal);
+        AddNotification(text, Color.White, FontStyle.Normal);
         MessageBoxYesNoAd.inform(text);
     }
 

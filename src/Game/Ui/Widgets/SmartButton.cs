@@ -21,7 +21,7 @@ public class SmartButton : Component, IPointerDown, IPointerUp
 
     public override void OnCreate()
     {
-        if (keyBind != "") Object.Add<KeyBinding>().Key = keyBind;
+        if (keyBind != "") Add<KeyBinding>().Key = keyBind;
     }
 
     public override void OnEnable() => show();
@@ -29,7 +29,7 @@ public class SmartButton : Component, IPointerDown, IPointerUp
     public override void OnDisable()
     {
         if (bDown) release();
-        if (hint) hint.SetActive(false);
+        hint.setVisibleSafe(false);
     }
 
     public override void OnFrame()
@@ -54,7 +54,7 @@ public class SmartButton : Component, IPointerDown, IPointerUp
 
     public void moveHintTo(SceneObject other)
     {
-        if (hint) hint.SetActive(false);
+        hint.setVisibleSafe(false);
         hint = other;
     }
 
@@ -67,7 +67,7 @@ public class SmartButton : Component, IPointerDown, IPointerUp
 
     void show()
     {
-        if (face) face.SetActive(Input.IsPhone);
-        if (hint) hint.SetActive(!Input.IsPhone);
+        face.setVisibleSafe(Input.IsPhone);
+        hint.setVisibleSafe(!Input.IsPhone);
     }
 }

@@ -52,14 +52,11 @@ public class MessageBoxYesNoAd : Published<MessageBoxYesNoAd>
 
     public void setVisible(bool visible)
     {
-        if (backgroundGrayer) backgroundGrayer.SetActive(visible);
+        backgroundGrayer.setVisibleSafe(visible);
         Object.SetActive(visible);
     }
 
-    public void setBtnAddVisible(bool visible)
-    {
-        if (btnAd) btnAd.SetActive(visible);
-    }
+    public void setBtnAddVisible(bool visible) => btnAd.setVisibleSafe(visible);
 
     // The box closes first: a receiver may ask the next question at once.
 

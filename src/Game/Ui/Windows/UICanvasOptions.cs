@@ -9,7 +9,7 @@ public class UICanvasOptions : Published<UICanvasOptions>
     {
         base.OnCreate();
         UIScaler.applyUIScale(Object);
-        if (options) options.Object.SetActive(false);
+        options.setVisibleSafe(false);
         tryToLinkOptionsToMainMenu();
     }
 
@@ -20,8 +20,5 @@ public class UICanvasOptions : Published<UICanvasOptions>
         if (UIMainMenu.Singleton) UIMainMenu.Singleton.options = options;
     }
 
-    public void showOptions()
-    {
-        if (options) options.Object.SetActive(true);
-    }
+    public void showOptions() => options.setVisibleSafe(true);
 }

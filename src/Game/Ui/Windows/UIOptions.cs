@@ -25,7 +25,7 @@ public class UIOptions : Component
     /// <summary>The controls get their values before anybody listens: to open the window changes nothing.</summary>
     public override void OnCreate()
     {
-        if (phoneRows) phoneRows.SetActive(Input.IsPhone);
+        phoneRows.setVisibleSafe(Input.IsPhone);
         fill(ddDifficulty, difficulties, Settings.getDifficulty(), Settings.setDifficulty);
         fill(ddQuality, Quality.Levels.Select(x => x.Name), Settings.getQuality(), x =>
         {
@@ -40,7 +40,7 @@ public class UIOptions : Component
         fill(tgShowEnemyHealthBars, Settings.getShowHealthBars(), Settings.setShowHealthBars);
         fill(tgGameEventsText, Settings.getShowGameEventsText(), Settings.setShowGameEventsText);
         fill(tgGrass, Settings.getGrass(), Settings.setGrass);
-        show(tgFullScreen, !Input.IsPhone);
+        tgFullScreen.setVisibleSafe(!Input.IsPhone);
         if (tgFullScreen) tgFullScreen.Changed += static on => Window.FullScreen = on;
         if (CurrentProjectName.current != ProjectName.ProjQuillmoor) return;
         setSettingAutoAimVisible(false);
@@ -56,14 +56,9 @@ public class UIOptions : Component
 
     [Operation] public void onClickedClose() => Object.SetActive(false);
 
-    public void setSettingAutoAimVisible(bool b) => show(tgAutoAim, b);
-    public void setSettingHealthbarsVisible(bool b) => show(tgShowEnemyHealthBars, b);
-    public void setSettingGrassVisible(bool b) => show(tgGrass, b);
-
-    static void show(Toggle toggle, bool visible)
-    {
-        if (toggle) toggle.Object.SetActive(visible);
-    }
+    public void setSettingAutoAimVisible(bool b) => tgAutoAim.setVisibleSafe(b);
+    public void setSettingHealthbarsVisible(bool b) => tgShowEnemyHealthBars.setVisibleSafe(b);
+    public void setSettingGrassVisible(bool b) => tgGrass.setVisibleSafe(b);
 
     static void fill(DropDown control, IEnumerable<string> options, int value, Action<int> store)
     {

@@ -95,7 +95,7 @@ public class VehicleMission_Base : IVehicleMissionPedEvents
         PlayerAudio.playBonusSoundSafe();
     }
 
-    public void refreshTimerText() => UISubMission.setSubMissionTextSafe_Right(timeLeftStr = $"{secs / 60}:{secs % 60:00}");
+    public void refreshTimerText() => UISubMission.setSubMissionTextSafe_Right(timeLeftStr = ClockText.Of(secs));
 
     public virtual void refreshText() => UISubMission.setSubMissionTextSafe(
         $"Current mission: {getMissionShortLabel()} (stage {stage})", $"{getScoreLabel()}: {score}", timeLeftStr);

@@ -27,7 +27,7 @@ public partial class NewHandsTarnwick
     {
         if (!isAlive()) yield break;
         curAtkType = type == 0 ? AttackType.Melee : AttackType.Melee_LeftToRight;
-        PlayerAudio.playSafe(soundWindUp);
+        PlayerAudio.play(soundWindUp);
         After(BlowLands, doExtraPlayerMeleeCheck);
         After(type == 0 ? 0.8f : 1, playSwingSound);
         yield return Wait.Seconds(type == 0 ? 0.55f : 0.7f);
@@ -50,7 +50,7 @@ public partial class NewHandsTarnwick
     {
         throwsOwnGrenade = ownGrenade;
         if (ownGrenade && wpn) wpn.Object.SetActive(false);
-        PlayerAudio.playSafe(soundPin);
+        PlayerAudio.play(soundPin);
         wpState = WeaponState.Charging;
         myPlay("Grenade_Prethrow", Blend);
     }
@@ -99,13 +99,13 @@ public partial class NewHandsTarnwick
         if (!fallen.reviveByPlayer(this)) return;
         medkitCooldown = MedkitPause;
         pmove.takeAmmo(ItemType.WP_MedKit, 1);
-        UIPanelNotifications.AddNotification("You revived friend soldier.", Color.Green, FontStyle.Bold);
+        AddNotification("You revived friend soldier.", Color.Green);
         if (!pmove.hasAny(ItemType.WP_MedKit)) setupWeapon(null, false);
     }
 
     AITargetBase findFallenFriend()
     {
-        var eyes = (camMain ? camMain : pmove.gunCamera).Object;
+        var eyes = pmove.eyes.Object;
         AITargetBase found = null;
         foreach (var x in AITargetBase.ai_targets)
         {
@@ -124,7 +124,7 @@ public partial class NewHandsTarnwick
     {
         if (!wpn || !wpn.isPlantableBomb()) return false;
         if (!isGameRequiringBeingAtBombsiteForBomb() || pmove.isInBombsite()) return true;
-        UIPanelNotifications.AddNotification("You must be in bombsite to plant the bomb.", Color.White, FontStyle.Italic);
+        AddNotification("You must be in bombsite to plant the bomb.", Color.White, FontStyle.Italic);
         return false;
     }
 
@@ -145,8 +145,8 @@ public partial class NewHandsTarnwick
         (countdown.remSeconds, countdown.owner) = (onSite ? BombTimeOnSite : BombTime, pmove);
         if (onSite) UICanvasMobile.setCenterTextSafe("Bomb has been planted!", 3);
         planted.makeSureHasRigidBody();
-        UIPanelNotifications.AddNotification("You have planted bomb!", Color.Green, FontStyle.Bold);
-        UIPanelNotifications.AddNotification("Get away from explosion site!", Color.Green, FontStyle.Bold);
+        AddNotification("You have planted bomb!", Color.Green);
+        AddNotification("Get away from explosion site!", Color.Green);
         pmove.takeAmmo(ItemType.WP_Bomb_OldTimer, 1);
     }
 }

@@ -18,11 +18,11 @@ public class DeleteTargetWhenAllChildrenAreRemovedOrInactive : Component
         if (left > 0)
         {
             if (prevChildCount >= 0 && left != prevChildCount && onChildChangeMessage != "")
-                UIPanelNotifications.AddNotification(onChildChangeMessage, Color.White, FontStyle.Italic);
+                AddNotification(onChildChangeMessage, Color.White, FontStyle.Italic);
             prevChildCount = left;
             return;
         }
-        if (onDeleteMessage != "") UIPanelNotifications.AddNotification(onDeleteMessage, Color.Green, FontStyle.Bold);
+        if (onDeleteMessage != "") AddNotification(onDeleteMessage, Color.Green);
         foreach (var target in tgsToDelete)
             if (target) Destroy(target);
         tgsToDelete.Clear();

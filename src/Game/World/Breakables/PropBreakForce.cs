@@ -15,8 +15,7 @@ public class PropBreakForce : Component
 
     public override void OnFirstFrame()
     {
-        audioSrc = Get<AudioSource>();
-        if (!audioSrc) audioSrc = Add<AudioSource>();
+        audioSrc = Object.GetOrAdd<AudioSource>();
         rb = Get<Body>();
         if (rb) Log.Error($"[{Object.Name}] From now on, prop break forces might not have rigidbody from spawn (optimization)");
         fj = Get<FixedJoint>();
@@ -63,8 +62,7 @@ public class PropBreakForce : Component
     [EditorAction] public void fSetupTreeBoxCollider()
     {
         var mesh = Get<MeshCollider>();
-        var box = Get<BoxCollider>();
-        if (!box) box = Add<BoxCollider>();
+        var box = Object.GetOrAdd<BoxCollider>();
         var renderer = Get<MeshRenderer>();
         float height = renderer && renderer.Mesh ? renderer.Mesh.Bounds.Size.Y : box.Size.Y;
         box.Size = new Vector3(TrunkWidth, height, TrunkWidth);

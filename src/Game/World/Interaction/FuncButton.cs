@@ -1,5 +1,3 @@
-using static Pellan.Game.UIPanelNotifications;
-
 namespace Pellan.Game;
 
 /// <summary>A button on a wall. Each press moves it in or out, and with it the sliding doors that name it and its own furniture.</summary>

@@ -1,5 +1,3 @@
-using static Pellan.Game.UIPanelNotifications;
-
 namespace Pellan.Game;
 
 /// <summary>A sliding door. Characters cannot open it, so their ways lead round it for as long as it is shut.</summary>

@@ -93,7 +93,7 @@ public class InteractionableFurnitureBase : Component, Interactionable, PlayerUs
     /// <summary>Opens what is closed and closes what is open. What moves goes on moving.</summary>
     public void onInteractionInternal()
     {
-        if (statActivationCount++ == 0 && firstTimeUseMessage != "") say(firstTimeUseMessage, Color.White, FontStyle.Italic);
+        if (statActivationCount++ == 0 && firstTimeUseMessage != "") AddNotification(firstTimeUseMessage, Color.White, FontStyle.Italic);
         if (activateMeOnFirstUse) activateMeOnFirstUse.SetActive(true);
         if (isBusy()) return;
         stage = isClosed() ? FurniturePartMoveStage.Opening : FurniturePartMoveStage.Closing;
@@ -128,21 +128,22 @@ public class InteractionableFurnitureBase : Component, Interactionable, PlayerUs
     /// <summary>Says what holds it, if anything does.</summary>
     bool isBlocked(MovementControllerTarnwick player)
     {
-        if (mustBeRemovedBeforeOpen) say("This door is flooded. First you should get rid of the water.", Color.White, FontStyle.Italic);
-        else if (blockingRope) say("This door is locked by rope.", Color.White, FontStyle.Italic);
+        if (mustBeRemovedBeforeOpen)
+            AddNotification("This door is flooded. First you should get rid of the water.", Color.White, FontStyle.Italic);
+        else if (blockingRope) AddNotification("This door is locked by rope.", Color.White, FontStyle.Italic);
         else if (bRequiresHingesSoaping)
         {
-            say("The hinges seems to be stuck.", Color.White, FontStyle.Italic);
-            say("Find some way to oil them.", Color.White, FontStyle.Italic);
+            AddNotification("The hinges seems to be stuck.", Color.White, FontStyle.Italic);
+            AddNotification("Find some way to oil them.", Color.White, FontStyle.Italic);
         }
         else if (mustBeSolvedBeforeUse && !mustBeSolvedBeforeUse.bNowSolved)
-            say("First you must enable water in the house.", Color.Yellow, FontStyle.Italic);
+            AddNotification("First you must enable water in the house.", Color.Yellow, FontStyle.Italic);
         else if (player && !bEnabled)
         {
             if (disabledHint == DisabledFurInteractionHint.ThisDoorRequiresElectricLock)
             {
-                say("It seems that this door has electric lock.", Color.Gray, FontStyle.Italic);
-                say("You should enter it's password on the keypad.", Color.Gray, FontStyle.Italic);
+                AddNotification("It seems that this door has electric lock.", Color.Gray, FontStyle.Italic);
+                AddNotification("You should enter it's password on the keypad.", Color.Gray, FontStyle.Italic);
             }
             PlayerAudio.playLockedDoorSoundSafe();
         }
@@ -155,14 +156,14 @@ public class InteractionableFurnitureBase : Component, Interactionable, PlayerUs
         string name = ItemDef.getNameSafe(requiredKey);
         if (!player.hasAny(requiredKey))
         {
-            say($"You need {name} in order to open or close this door.", Color.Yellow, FontStyle.Normal);
-            say($"{name} won't be taken from you when opening or closing.", Color.Yellow, FontStyle.Italic);
+            AddNotification($"You need {name} in order to open or close this door.", Color.Yellow, FontStyle.Normal);
+            AddNotification($"{name} won't be taken from you when opening or closing.", Color.Yellow, FontStyle.Italic);
             PlayerAudio.playLockedDoorSoundSafe();
             return false;
         }
         string does = stage == FurniturePartMoveStage.Open ? "close" : "open";
-        say($"You have used key {name} to {does} the door.", Color.White, FontStyle.Italic);
-        say("(You still have key in the inventory.)", Color.White, FontStyle.Italic);
+        AddNotification($"You have used key {name} to {does} the door.", Color.White, FontStyle.Italic);
+        AddNotification("(You still have key in the inventory.)", Color.White, FontStyle.Italic);
         return true;
     }
 
@@ -170,12 +171,12 @@ public class InteractionableFurnitureBase : Component, Interactionable, PlayerUs
     {
         if (++soapSteps < SoapNeeded)
         {
-            say("You have partially oiled hinges with the soap.", Color.Green, FontStyle.Normal);
+            AddNotification("You have partially oiled hinges with the soap.", Color.Green, FontStyle.Normal);
             return;
         }
-        say("You have oiled hinges with the soap.", Color.Green, FontStyle.Normal);
-        say("The door can be opened now.", Color.Green, FontStyle.Bold);
-        say("Soap has been used up entirely.", Color.White, FontStyle.Italic);
+        AddNotification("You have oiled hinges with the soap.", Color.Green, FontStyle.Normal);
+        AddNotification("The door can be opened now.", Color.Green);
+        AddNotification("Soap has been used up entirely.", Color.White, FontStyle.Italic);
         bRequiresHingesSoaping = false;
         player.takeAmmo(ItemType.Soap, 1);
     }
@@ -189,12 +190,10 @@ public class InteractionableFurnitureBase : Component, Interactionable, PlayerUs
             itemRender.SetParentLocal(Object);
             (itemRender.LocalPosition, itemRender.LocalEulerAngles) = (specialSlotHoldereOfs, specialHolderAngles);
         }
-        say($"You have put {ItemDef.getNameSafe(item)} in the slot.", Color.Green, FontStyle.Bold);
+        AddNotification($"You have put {ItemDef.getNameSafe(item)} in the slot.", Color.Green);
         player.takeAmmo(item, 1);
         if (bPuttingItemInSlotMoves) stage = FurniturePartMoveStage.Opening;
         autoReturnTime = -1;
         if (moveOnItemInserted) moveOnItemInserted.onInteractionInternal();
     }
-
-    static void say(string text, Color color, FontStyle style) => UIPanelNotifications.AddNotification(text, color, style);
 }

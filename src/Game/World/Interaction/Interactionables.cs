@@ -86,7 +86,7 @@ public class Interactionables : Component
 
     static bool findEyes(MovementControllerTarnwick player, out Vector3 eye, out Vector3 ahead)
     {
-        var camera = player.mainCamera ? player.mainCamera : player.gunCamera;
+        var camera = player.eyes;
         (eye, ahead) = camera ? (camera.Object.Position, camera.Object.Forward) : default;
         return camera;
     }

@@ -1,5 +1,3 @@
-using static Pellan.Game.UIPanelNotifications;
-
 namespace Pellan.Game;
 
 /// <summary>A place that takes one item, such as a fuse, and gives it back. Keypads, buttons and wires draw their power from it.</summary>
@@ -35,7 +33,7 @@ public class InteractionableItemSlot : PuzzlePart
         string name = ItemDef.getNameSafe(slotType);
         if (bHasItemInSlot)
         {
-            AddNotification($"You have taken {name} from the slot.", Color.Yellow, FontStyle.Bold);
+            AddNotification($"You have taken {name} from the slot.", Color.Yellow);
             player.addItem(slotType, 1);
             if (itemRender) Destroy(itemRender);
             bHasItemInSlot = false;
@@ -44,9 +42,9 @@ public class InteractionableItemSlot : PuzzlePart
         {
             bHasItemInSlot = true;
             insertItemInSlot();
-            AddNotification($"You have put {name} in the slot.", Color.Green, FontStyle.Bold);
+            AddNotification($"You have put {name} in the slot.", Color.Green);
         }
-        else AddNotification($"You can't use this object because you don't have {name}", Color.Yellow, FontStyle.Bold);
+        else AddNotification($"You can't use this object because you don't have {name}", Color.Yellow);
         callChangeCallback();
     }
 

@@ -1,5 +1,3 @@
-using static Pellan.Game.UIPanelNotifications;
-
 namespace Pellan.Game;
 
 /// <summary>Opens the keypad window for the KeyboardHandler beside it.</summary>

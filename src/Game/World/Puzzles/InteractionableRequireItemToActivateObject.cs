@@ -1,5 +1,3 @@
-using static Pellan.Game.UIPanelNotifications;
-
 namespace Pellan.Game;
 
 /// <summary>The one place where an item belongs. Putting it there brings an object into the level.</summary>
@@ -28,7 +26,7 @@ public class InteractionableRequireItemToActivateObject : PuzzlePart
             AddNotification($"You need {name}.", Color.Yellow, FontStyle.Italic);
             return;
         }
-        AddNotification($"You have placed {name} in the correct place.", Color.Green, FontStyle.Bold);
+        AddNotification($"You have placed {name} in the correct place.", Color.Green);
         if (targetToActivate) targetToActivate.SetActive(true);
         bAlreadyUsed = true;
     }

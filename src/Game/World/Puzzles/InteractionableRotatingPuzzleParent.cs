@@ -1,5 +1,3 @@
-using static Pellan.Game.UIPanelNotifications;
-
 namespace Pellan.Game;
 
 /// <summary>Pipes that carry water while all the pieces below it fit.</summary>
@@ -20,7 +18,7 @@ public class InteractionableRotatingPuzzleParent : Component
         if (all == bNowSolved) return;
         bNowSolved = all;
         if (!all) return;
-        AddNotification("You have solved the pipes puzzle!", Color.Green, FontStyle.Bold);
+        AddNotification("You have solved the pipes puzzle!", Color.Green);
         AddNotification("Water is now enabled!", Color.Green, FontStyle.Italic);
     }
 }

@@ -1,5 +1,3 @@
-using static Pellan.Game.UIPanelNotifications;
-
 namespace Pellan.Game;
 
 /// <summary>A note or a sign that the use button reads out.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Pellan.Game.UIPanelNotifications;
 
 namespace Pellan.Game;
 
@@ -50,13 +49,13 @@ public class WoodSacrificeStand : PuzzlePart
         string name = ItemDef.getNameSafe(requiredItem);
         if (MovementControllerTarnwick.takeSafe(requiredItem, 1) <= 0)
         {
-            AddNotification($"You need {name} in order to use this object.", Color.Yellow, FontStyle.Bold);
+            AddNotification($"You need {name} in order to use this object.", Color.Yellow);
             return;
         }
         activated = true;
         if (hintObj) hintObj.SetActive(false);
         if (toShowWhenActivated) toShowWhenActivated.SetActive(true);
-        AddNotification($"You have used {name} to activate the sacrifice altar.", Color.Green, FontStyle.Bold);
+        AddNotification($"You have used {name} to activate the sacrifice altar.", Color.Green);
         if (targetCount) targetCount.addOne();
     }
 

@@ -13,7 +13,7 @@ public class TriggerBombsite : TriggerBase
     {
         if (timeSinceLastNotif > TellsAgainAfter)
         {
-            UIPanelNotifications.AddNotification("You have entered the bombsite!", Color.Yellow, FontStyle.BoldAndItalic);
+            AddNotification("You have entered the bombsite!", Color.Yellow, FontStyle.BoldAndItalic);
             timeSinceLastNotif = 0;
         }
         if (player) player.onBombsiteEnter(this);

@@ -19,12 +19,12 @@ public class TriggerCount : Component
         if (currentCount == requiredCount)
         {
             targetDoor.startMovement();
-            if (triggerMessage != "") UIPanelNotifications.AddNotification(triggerMessage, Color.Green, FontStyle.Bold);
+            if (triggerMessage != "") AddNotification(triggerMessage, Color.Green);
         }
         else if (increaseMessage != "")
         {
             string message = increaseMessage.Replace(Remaining, $"{requiredCount - currentCount}");
-            UIPanelNotifications.AddNotification(message, Color.Green, FontStyle.Normal);
+            AddNotification(message, Color.Green, FontStyle.Normal);
         }
     }
 }

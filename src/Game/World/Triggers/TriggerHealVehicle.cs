@@ -13,7 +13,7 @@ public class TriggerHealVehicle : Component
         var vehicle = other.Object.GetAbove<BaseVehicle>();
         if (!vehicle || !vehicle.isDrivedByPlayer()) return;
         vehicle.healVehicle(healAmount);
-        UIPanelNotifications.AddNotification("Health barrel! Vehicle repaired!", Color.Green, FontStyle.Bold);
+        AddNotification("Health barrel! Vehicle repaired!", Color.Green);
         if (removeWhenTaken) Destroy(removeWhenTaken);
     }
 }

@@ -12,7 +12,7 @@ public class TriggerLava : TriggerBase
     public override void onPlayerEnter(MovementControllerTarnwick player)
     {
         if (!player) return;
-        UIPanelNotifications.AddNotification("You've fallen into lava pit!", Color.Red, FontStyle.Bold);
+        AddNotification("You've fallen into lava pit!", Color.Red);
         player.ground.inLava.AddUnique(this);
         if (burningSound) player.lavaBurningSound = burningSound;
         player.ground.allocLavaBurningSoundObject();

@@ -6,5 +6,5 @@ public class TriggerMessage : TriggerBase
     public string messageToShow = "";
 
     public override void onPlayerEnter(MovementControllerTarnwick player) =>
-        UIPanelNotifications.AddNotification(messageToShow, Color.White, FontStyle.Normal);
+        AddNotification(messageToShow, Color.White, FontStyle.Normal);
 }

@@ -17,7 +17,7 @@ public class FogSandStorm : MapWeatherController
     {
         (Fog.On, Fog.Start, Fog.End, Fog.Color) = (true, 0, far, fogColor);
         var player = MovementControllerTarnwick.Singleton;
-        if (!camera && player) camera = player.mainCamera ? player.mainCamera : player.gunCamera;
+        if (!camera && player) camera = player.eyes;
         if (!camera) return;
         (camera.Clear, camera.Background, camera.Far) = (CameraClear.Color, fogColor, far + BehindTheFog);
     }

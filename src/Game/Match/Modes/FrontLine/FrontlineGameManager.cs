@@ -20,16 +20,14 @@ public class FrontlineGameManager : Component
         int remaining = frontlines.Count - countReached();
         if (remaining > 0)
         {
-            tell("Trench taken! Good job!");
-            tell($"Remaining trenches: {remaining}/{frontlines.Count}.");
+            AddNotification("Trench taken! Good job!", Color.Green);
+            AddNotification($"Remaining trenches: {remaining}/{frontlines.Count}.", Color.Green);
             return;
         }
-        tell("Victory! Mission complete!");
-        tell("Victory bonus awarded!");
-        tell("Defeat remaining enemy forces!", FontStyle.Normal);
+        AddNotification("Victory! Mission complete!", Color.Green);
+        AddNotification("Victory bonus awarded!", Color.Green);
+        AddNotification("Defeat remaining enemy forces!", Color.Green, FontStyle.Normal);
         UICanvasMobile.setCenterTextSafe("Victory! Frontline taken!", 60);
         CoinsSystem.addCoins(VictoryBonus);
     }
-
-    static void tell(string text, FontStyle style = FontStyle.Bold) => UIPanelNotifications.AddNotification(text, Color.Green, style);
 }

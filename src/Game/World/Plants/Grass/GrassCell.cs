@@ -163,7 +163,7 @@ public class GrassCell : Component
     /// <summary>It stays unseen until the generator shows the cell.</summary>
     void finishMesh()
     {
-        if (!myMr) myMr = Object.Add<MeshRenderer>();
+        if (!myMr) myMr = Add<MeshRenderer>();
         var normals = new Vector3[pos.Length];
         Array.Fill(normals, Vector3.UnitY);         // lit like the ground
         myMr.Mesh = new Mesh(Object.Name) { Positions = pos, Normals = normals, UV = uv, Sway = sway, Triangles = tris, TwoSided = true };

@@ -16,7 +16,7 @@ public partial class GrassGeneratorForMeshWorld
 
     public void startGeneration()
     {
-        if (!Get<GrassableMesh>()) Object.Add<GrassableMesh>();
+        if (!Get<GrassableMesh>()) Add<GrassableMesh>();
         (bb, bHasBounds) = (default, false);
         foreach (var terrain in Object.GetAllBelow<Terrain>(inactive: false))
             if (terrain.Heights != null) cover(terrain.Bounds);

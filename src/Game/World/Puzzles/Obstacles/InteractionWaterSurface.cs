@@ -1,5 +1,3 @@
-using static Pellan.Game.UIPanelNotifications;
-
 namespace Pellan.Game;
 
 /// <summary>Water that fills the mug in the player's hand.</summary>
@@ -14,7 +12,7 @@ public class InteractionWaterSurface : ToolObstacle
 
     public void handleExchangeEmptyMugForWaterMug(MovementControllerTarnwick player)
     {
-        AddNotification("You have filled empty mug with water.", Color.Green, FontStyle.Bold);
+        AddNotification("You have filled empty mug with water.", Color.Green);
         player.takeAmmo(ItemType.Mug_Metal, 1);
         player.addItem(ItemType.Mug_Metal_Water, 1);
     }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Pellan.Game.UIPanelNotifications;
 
 namespace Pellan.Game;
 
@@ -41,7 +40,7 @@ public class InteractionableBarrelExploderRequiringMatches : PuzzlePart
             return;
         }
         startFire();
-        AddNotification("The barrel will explode soon. Take cover!", Color.Red, FontStyle.Bold);
+        AddNotification("The barrel will explode soon. Take cover!", Color.Red);
     }
 
     public void startFire()

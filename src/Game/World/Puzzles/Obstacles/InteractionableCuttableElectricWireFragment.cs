@@ -1,5 +1,3 @@
-using static Pellan.Game.UIPanelNotifications;
-
 namespace Pellan.Game;
 
 /// <summary>A wire that one cut parts.</summary>
@@ -16,7 +14,7 @@ public class InteractionableCuttableElectricWireFragment : CrumblingObstacle
     protected override void onToolHit(MovementControllerTarnwick player, in Hit hit)
     {
         burst();
-        AddNotification("Good job! You have cut the wire!", Color.Green, FontStyle.Bold);
+        AddNotification("Good job! You have cut the wire!", Color.Green);
         if (destroyOnDestroyed) Destroy(destroyOnDestroyed);
         Destroy(Object);
     }

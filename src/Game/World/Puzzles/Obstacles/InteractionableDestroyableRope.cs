@@ -1,5 +1,3 @@
-using static Pellan.Game.UIPanelNotifications;
-
 namespace Pellan.Game;
 
 /// <summary>A knot that keeps a door shut until it is cut.</summary>
@@ -13,7 +11,7 @@ public class InteractionableDestroyableRope : CrumblingObstacle
     protected override void onToolHit(MovementControllerTarnwick player, in Hit hit)
     {
         burst();
-        AddNotification("Good job! You have cut the rope!", Color.Green, FontStyle.Bold);
+        AddNotification("Good job! You have cut the rope!", Color.Green);
         Destroy(Object);
     }
 }

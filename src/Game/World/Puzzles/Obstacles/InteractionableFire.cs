@@ -1,5 +1,3 @@
-using static Pellan.Game.UIPanelNotifications;
-
 namespace Pellan.Game;
 
 /// <summary>A fire in the way. A mug of water puts it out.</summary>
@@ -21,7 +19,7 @@ public class InteractionableFire : ToolObstacle
     {
         if (fxEmitter) fxEmitter.SetActive(false);
         if (objCollider) objCollider.Object.SetActive(false);
-        AddNotification("Good job! You have extinguished the fire!", Color.Green, FontStyle.Bold);
+        AddNotification("Good job! You have extinguished the fire!", Color.Green);
         Destroy(Object);
         PlayerAudio.playWaterSplashSoundSafe();
         player.takeAmmo(ItemType.Mug_Metal_Water, 1);

@@ -1,5 +1,3 @@
-using static Pellan.Game.UIPanelNotifications;
-
 namespace Pellan.Game;
 
 /// <summary>An obstacle that takes several blows of its tool, and tells after each how far the player has come.</summary>
@@ -35,6 +33,6 @@ public abstract class SturdyObstacle : CrumblingObstacle
             return;
         }
         destroyItWithDebris();
-        AddNotification(textWhenBroken, Color.Green, FontStyle.Bold);
+        AddNotification(textWhenBroken, Color.Green);
     }
 }

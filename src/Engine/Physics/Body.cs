@@ -236,13 +236,11 @@ public sealed class Body : PhysicalPart
         solid = null;
     }
 
-    /// <summary>A bullet has hit something: it goes on as any other body.</summary>
+    /// <summary>A bullet has hit something, and lies there until the next step.</summary>
     internal void Land(Vector3 at)
     {
-        Flying = false;
         Object.Position = at;
         velocity = Vector3.Zero;
-        Physics.Changed(this);
     }
 
     /// <summary>Speed after the forces of a step, for a body outside the library.</summary>

@@ -46,6 +46,7 @@ public static partial class Physics
 
     internal static void Step()
     {
+        Bullets.ReleaseLanded();
         WorkInChanges();
         Moves.HandToStep();
         WorkInChanges();                // colliders that have begun to move within their bodies

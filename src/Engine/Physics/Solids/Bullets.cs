@@ -10,13 +10,13 @@ static class Bullets
     // From its second step on the ray starts a little behind the bullet: what moves towards it may have passed its place in between.
     const float Back = 0.25f;
 
-    static readonly List<(Body body, bool fresh)> flying = [];
+    static readonly List<(Body body, bool fresh, bool landed)> flying = [];
     static readonly Hit[] crossed = new Hit[16];
 
     public static void Add(Body body)
     {
         body.Flying = true;
-        flying.Add((body, true));
+        flying.Add((body, fresh: true, landed: false));
     }
 
     public static void Remove(Body body)
@@ -28,13 +28,26 @@ static class Bullets
         flying.RemoveAt(place);
     }
 
+    /// <summary>
+    /// What hit something in the last step goes on as any other body. Most are gone by now, which spares making a solid for them.
+    /// </summary>
+    public static void ReleaseLanded()
+    {
+        for (int i = flying.Count - 1; i >= 0; i--)
+        {
+            if (!flying[i].landed) continue;
+            var body = flying[i].body;
+            Remove(body);
+            Physics.Changed(body);
+        }
+    }
+
     public static void Step()
     {
         for (int i = flying.Count - 1; i >= 0; i--)
         {
-            var (body, fresh) = flying[i];
-            flying[i] = (body, false);
-            if (Fly(body, fresh ? 0 : Back)) flying.RemoveAt(i);
+            var (body, fresh, _) = flying[i];
+            flying[i] = (body, fresh: false, landed: Fly(body, fresh ? 0 : Back));
         }
     }
 

@@ -18,7 +18,7 @@ public class GrassCell : Component
     /// <summary>Its middle, in cells from the origin of the world.</summary>
     [NotStored] public int cellX, cellZ;
     [NotStored] public float globalScale;
-    [NotStored] public readonly List<GrassDef> grass = new(64);
+    [NotStored] public readonly List<GrassDef> grass = [];
     [NotStored] public bool bMeshInstantiated, bRuntimeGenerationInProgress;
 
     // The mesh while it is being built, and null at other times.
@@ -27,7 +27,11 @@ public class GrassCell : Component
     float[] sway;
     int[] tris;
 
-    public void addSimpleGrass(Vector3 center) => grass.Add(new() { typeIndex = (byte)grassGen.getRandomAtlasUVIndex(), center = center });
+    public void addSimpleGrass(Vector3 center)
+    {
+        if (grass.Count == 0) grass.Capacity = 64;          // no earlier: most cells of a town stay bare
+        grass.Add(new() { typeIndex = (byte)grassGen.getRandomAtlasUVIndex(), center = center });
+    }
 
     public void startInGameGeneration()
     {
@@ -38,6 +42,11 @@ public class GrassCell : Component
 
     public IEnumerator<Wait> buildMesh()
     {
+        if (grass.Count == 0)
+        {
+            bMeshInstantiated = true;
+            yield break;
+        }
         int tufts = grass.Count, points = tufts * PointsOfATuft;
         (pos, uv, sway, tris) = (new Vector3[points], new Vector2[points], new float[points], new int[points / 4 * 6]);
         for (int i = 0; i < tufts; i++)

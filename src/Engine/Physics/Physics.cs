@@ -35,7 +35,7 @@ public static partial class Physics
 
     static PhysicsWorld NewWorld()
     {
-        var world = new PhysicsWorld { SubstepCount = Substeps, SolveMode = SolveMode.Deterministic };
+        var world = new PhysicsWorld { SubstepCount = Substeps, SolveMode = SolveMode.Deterministic, BroadPhaseFilter = new PairRules() };
         world.DynamicTree.Filter = NearPairs.MayMeet;
         world.DynamicTree.EnableAutomaticOptimization = false;          // or overlaps come in another order in each run
         world.PreSubStep += Chassis.BeforeSubstep;

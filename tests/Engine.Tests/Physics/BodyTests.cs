@@ -47,6 +47,18 @@ public class BodyTests : PhysicsTest
         Assert.All(balls, x => Assert.True(x.Object.Position.Z < 0, $"{x.Object.Position}"));
     }
 
+    [Fact]
+    public void Triggers_and_what_it_ignores_do_not_slow_a_quick_body()
+    {
+        var ignored = Box("Ignored", new(0, 2, 0), new(4, 4, 0.1f));
+        Box("Zone", new(0, 2, 4), new(4, 4, 0.1f)).Trigger = true;
+        var ball = Ball("Grenade", new(0, 2, -2), 0.05f);
+        (ball.Gravity, ball.Velocity) = (false, new(0, 0, 20));
+        ball.Ignore(ignored.Object);
+        Steps(20);
+        Assert.Equal(6, ball.Object.Position.Z, 0.1f);
+    }
+
     [Theory]
     [InlineData(0.02), InlineData(1 / 30.0), InlineData(1 / 144.0)]
     public void A_lift_carries_what_stands_on_it(double frame)

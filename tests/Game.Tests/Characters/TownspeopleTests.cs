@@ -158,6 +158,12 @@ public class TownspeopleTests : SoldierTest
         until(() => life(officer).state == PedState.Normal && officer.hasWeapon(ItemType.WP_Makarov), 10);
         until(() => life(talker).state == PedState.Talk_Talking && isAt(talker, other.Object.Position) && talker._ragdoll.isOnFeet, 10);
         until(() => sick._ragdoll.isOnFeet && sick.getHeadPosOrOrigin().Y < 0.6f, 10);
+
+        tired.startRagdoll();
+        until(() => !tired.isRagdolled(), 10);
+        wait(1.5f);
+        life(tired).forceSitterStandUp();               // before he is up
+        until(() => life(tired).state == PedState.Normal, 10);
     }
 
     [Fact]

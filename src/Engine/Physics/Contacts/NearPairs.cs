@@ -42,7 +42,7 @@ static class NearPairs
     static void Meet(IDynamicTreeProxy one, IDynamicTreeProxy two)
     {
         Collider a = PairRules.Owner(one), b = PairRules.Owner(two);
-        if (PairRules.Ignores(a.solid, b) || PairRules.Ignores(b.solid, a)) return;
+        if (PairRules.AreApart(a, b)) return;
         if (a.entryTrigger || b.entryTrigger)
         {
             if (PairRules.Overlap(a, b)) Reports.Inside(a, b);

@@ -27,7 +27,7 @@ static class Stride
     {
         var c = PairRules.Owner(x);
         return !c.entryTrigger && c.solid.Whole != walker.solid && Layers.Touch(c.entryLayer, walker.Object.Layer)
-            && !c.Object.IsBelow(walker.Object) && !PairRules.Ignores(walker.solid, c) && !PairRules.Ignores(c.solid, walker);
+            && !c.Object.IsBelow(walker.Object) && !PairRules.AreApart(walker, c);
     };
     // Neither what it touches already nor what it moves away from.
     static readonly DynamicTree.SweepCastFilterPost isAhead = static x =>

@@ -137,6 +137,6 @@ static class FightChecks
         var middle = goal ? goal.Object.Position : Player.Object.Position;
         var (places, head) = (Places(200, chance), Vector3.UnitY * 1.6f);
         return places.OrderBy(x => Vector3.Distance(x, middle)).Take(20)
-            .MaxBy(x => places.Count(other => !Physics.Line(x + head, other + head, out _, 1)));
+            .MaxBy(x => places.Count(other => !Physics.Line(x + head, other + head, out _, Layers.Default)));
     }
 }

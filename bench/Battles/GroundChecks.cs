@@ -95,10 +95,10 @@ static class GroundChecks
         float height = marker.Position.Y - spawn.getTransform_DroppedToFloor().Y;
         if (height is < 1.2f or > 1.8f) return $"{height:0.00} m above the floor, not 1.3";
         for (int yaw = 0; yaw < 360; yaw += 45)
-            if (Physics.Ray(marker.Position, Vector3.Transform(Vector3.UnitZ, Maths.Euler(0, yaw, 0)), out var wall, 0.35f, 1))
+            if (Physics.Ray(marker.Position, Vector3.Transform(Vector3.UnitZ, Maths.Euler(0, yaw, 0)), out var wall, 0.35f, Layers.Default))
                 return $"too near to {wall.Object.Name}";
         bool isHis = spawn.spawnType != SpawnType.AttackerSpawn || MapDef.curMode != GameMode.PlayerSoloDefendingBase;
-        return isHis && Physics.Ray(marker.Position + Vector3.UnitY * 0.3f, marker.Forward, out var ahead, LeastView, 1)
+        return isHis && Physics.Ray(marker.Position + Vector3.UnitY * 0.3f, marker.Forward, out var ahead, LeastView, Layers.Default)
             ? $"faces {ahead.Object.Name} from {ahead.Distance:0.0} m" : null;
     }
 

@@ -76,7 +76,8 @@ static class FallsBench
         for (int i = 0; i < 125; i++)
         {
             var point = limb.Object.Point(box.Center + box.Size * (new Vector3(i % 5, i / 5 % 5, i / 25) / 4 - new Vector3(0.5f)));
-            if (Physics.Ray(point + Vector3.UnitY, -Vector3.UnitY, out var step, 5, 1)) least = Math.Min(least, step.Distance - 1);
+            if (Physics.Ray(point + Vector3.UnitY, -Vector3.UnitY, out var step, 5, Layers.Default))
+                least = Math.Min(least, step.Distance - 1);
         }
         return least;
     }

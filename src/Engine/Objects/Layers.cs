@@ -5,6 +5,8 @@ public static class Layers
 {
     /// <summary>The mask of all layers.</summary>
     public const int All = ~0;
+    /// <summary>The mask of the layer Default alone: ground, walls and props.</summary>
+    public const int Default = 1;
 
     static readonly string[] names = new string[32];
     static readonly int[] touching = new int[32];
@@ -12,7 +14,7 @@ public static class Layers
     static Layers()
     {
         names[0] = "Default";
-        touching[0] = 1;
+        touching[0] = Default;
         if (DataNode.Load(Content.Find("", "layers")) is { } file) Read(file);
     }
 

@@ -25,7 +25,7 @@ public class SpawnWeaponOnGround : Component
         ItemDef.setPickupExtraAmmo(weapon, def.extraStartAmmoCount);
         weapon.SetPose(Object.Position, Maths.Euler(0, Object.EulerAngles.Y, 90));          // on its side
         float below = weapon.Position.Y - BoundsHelper.GetBounds(weapon).Min.Y;
-        if (!Physics.Ray(weapon.Position, -Vector3.UnitY, out var floor, FloorBelow, 1)) return;
+        if (!Physics.Ray(weapon.Position, -Vector3.UnitY, out var floor, FloorBelow, Layers.Default)) return;
         weapon.Position = floor.Point + new Vector3(0, below, 0);
         LodScalingTool.makeBetterLodScales(weapon);
     }

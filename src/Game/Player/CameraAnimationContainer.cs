@@ -40,7 +40,7 @@ public class CameraAnimationContainer : Component
     void stayBelowCeiling(MovementControllerTarnwick player)
     {
         float wanted = player.arms.LocalPosition.Y + RoomAboveEyes;
-        if (!Physics.Ray(player.Object.Position, Vector3.UnitY, out var ceiling, wanted, 1)) return;
+        if (!Physics.Ray(player.Object.Position, Vector3.UnitY, out var ceiling, wanted, Layers.Default)) return;
         Object.LocalPosition = Object.LocalPosition with { Y = Math.Min(Object.LocalPosition.Y, ceiling.Distance - wanted) };
     }
 

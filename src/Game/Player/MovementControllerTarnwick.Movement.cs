@@ -62,7 +62,7 @@ public partial class MovementControllerTarnwick
     bool hitsObstacle(float height, Vector3 way, float length, out Vector3 normal)
     {
         normal = default;
-        if (!Physics.Ray(Object.Position + new Vector3(0, height, 0), way, out var hit, length, 1)) return false;
+        if (!Physics.Ray(Object.Position + new Vector3(0, height, 0), way, out var hit, length, Layers.Default)) return false;
         var size = hit.Collider.Bounds.Size;
         normal = hit.Normal.Flat().Normalized();
         return Math.Max(size.X, Math.Max(size.Y, size.Z)) > BigObstacle;
@@ -113,6 +113,6 @@ public partial class MovementControllerTarnwick
     bool canStandUp()
     {
         var head = Object.Point(cc.Center) + new Vector3(0, cc.Height / 2 - cc.Radius, 0);
-        return !Physics.SphereCast(head, cc.Radius - 0.02f, Vector3.UnitY, out _, defH - cc.Height, 1);
+        return !Physics.SphereCast(head, cc.Radius - 0.02f, Vector3.UnitY, out _, defH - cc.Height, Layers.Default);
     }
 }

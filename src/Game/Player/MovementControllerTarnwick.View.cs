@@ -104,7 +104,7 @@ public partial class MovementControllerTarnwick
             var way = x.getHeadPosOrOrigin() - eye;
             float length = way.Length(), towards = Vector3.Dot(way, ahead) / length;
             if (length + 5 > far || !(towards > best)) continue;
-            if (Physics.Ray(eye, way / length, out var hit, length, 1) && hit.Object != x.Object) continue;
+            if (Physics.Ray(eye, way / length, out var hit, length, Layers.Default) && hit.Object != x.Object) continue;
             (best, target) = (towards, x);
         }
         if (!target) return;

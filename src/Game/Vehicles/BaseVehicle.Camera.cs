@@ -73,7 +73,7 @@ public abstract partial class BaseVehicle
         var pivot = position + Vector3.UnitY * (OfsUpY * scale.Y) + Vector3.Transform(new Vector3(right, 0, ahead) * scale, rotation);
         var (sin, cos) = MathF.SinCos(yaw * Maths.Radians);
         var way = Vector3.Transform(new Vector3(-sin, MathF.Sin(pitch * Maths.Radians), -cos), rotation) * (distance * scale.Z);
-        vehCamera.Object.Position = Physics.SphereCast(pivot, CameraRadius, way, out var wall, way.Length(), 1)
+        vehCamera.Object.Position = Physics.SphereCast(pivot, CameraRadius, way, out var wall, way.Length(), Layers.Default)
             ? pivot + way.Normalized() * wall.Distance + wall.Normal * CameraOffWall
             : pivot + way;
         vehCamera.Object.LookAt(pivot);

@@ -86,7 +86,7 @@ public class MovingTests : PhysicsTest
         figure.Hips.Object.LocalRotation = Maths.Euler(0, 30, 0);
         Physics.Animating = false;
         figure.Root.Position = new(50, 0, 0);
-        Physics.OverlapSphere(new(50, 1, 0), 2, found, Layers.Mask("Default"));
+        Physics.OverlapSphere(new(50, 1, 0), 2, found, Layers.Default);
         Assert.Equal([shield], found);
         figure.Limbs[2].Object.Layer = Layers.Number("Zombie");
         Physics.OverlapSphere(new(50, 1, 0), 2, found, Layers.Mask("Zombie"));

@@ -168,7 +168,7 @@ public class SoldierBodyTests : SoldierTest
         Assert.Equal(thigh, knee.LocalPosition.Length(), 0.005f);
         foreach (var limb in new[] { hips, head, knee })
         {
-            Assert.True(Physics.Ray(limb.Position, -Vector3.UnitY, out var floor, 5, Layers.Mask("Default")));
+            Assert.True(Physics.Ray(limb.Position, -Vector3.UnitY, out var floor, 5, Layers.Default));
             Assert.InRange(floor.Distance, 0.03f, 0.5f);
         }
 

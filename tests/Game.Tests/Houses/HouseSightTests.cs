@@ -53,7 +53,7 @@ public class HouseSightTests : GameTest
     /// <summary>The first thing behind any glass.</summary>
     static SceneObject Seen(Vector3 eye, Vector3 way, float length)
     {
-        while (Physics.Ray(eye, way, out var hit, length, Layers.Mask("Default")))
+        while (Physics.Ray(eye, way, out var hit, length, Layers.Default))
         {
             if (hit.Object.Name != "GlassBrush") return hit.Object;
             (eye, length) = (hit.Point + way * 0.05f, length - hit.Distance);
@@ -195,7 +195,8 @@ public class HouseSightTests : GameTest
         foreach (var (x, side) in new[] { (0, Frustum2.SIDE_BACK), (1.5f, Frustum2.SIDE_CROSS), (2, Frustum2.SIDE_FRONT) })
         {
             var box = new Bounds(new(x, 0, 0), new(x + 1, 1, 1));
-            Assert.Equal((side, side), (Frustum2.boxOnPlaneSide(box, plane), Frustum2.boxOnPlaneSide(new fBounds(box.Min, box.Max), plane)));
+            Assert.Equal(side, Frustum2.boxOnPlaneSide(box, plane));
+            Assert.Equal(side, Frustum2.boxOnPlaneSide(new fBounds(box.Min, box.Max), plane));
         }
     }
 }

@@ -147,7 +147,8 @@ public class FrontLineTests : ArmiesTest
         Assert.All(places.Select(x => x.Object.Position), place => Assert.True(Navigation.Nearest(place, 0.8f, out var floor)
             && NavDistanceUtil.IsNavReachable(player.Object.Position, floor, NavDistanceUtil.MASK_ALL), $"no way to {place:0.0}"));
         Assert.All(World.All<FrontLineCamp>().Select(x => x.Object), camp => Assert.False(
-            Physics.Ray(camp.Position + Vector3.UnitY * 1.5f, camp.Forward, out var wall, 5, 1), $"no view at {camp.Position:0.0}"));
+            Physics.Ray(camp.Position + Vector3.UnitY * 1.5f, camp.Forward, out var wall, 5, Layers.Default),
+            $"no view at {camp.Position:0.0}"));
     }
 
     [Fact]

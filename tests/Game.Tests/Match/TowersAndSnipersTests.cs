@@ -24,7 +24,8 @@ public class TowersAndSnipersTests : ArmiesTest
     {
         ComponentTypes.Register(typeof(MapDef).Assembly);
         UIMainMenu.bWasEverMainMenuLoaded = true;
-        SniperLevels.runSniperLevel(new SniperLevelDef(0, MissionSeason.Summer, SniperLevels.City3, SniperGameMode.SaveHumanShieldVictim, 1));
+        SniperLevels.runSniperLevel(
+            new SniperLevelDef(0, MissionSeason.Summer, SniperLevels.City3, SniperGameMode.SaveHumanShieldVictim, 1));
         until(() => TestMatch.IsAsked(MsgBoxType.StartingBonus), 10);
         wait(seconds);
         MessageBoxYesNoAd.Singleton.onClickedYes();
@@ -95,7 +96,7 @@ public class TowersAndSnipersTests : ArmiesTest
         Assert.Equal((16, 16, 60), (reds.Count, blues.Count, CampSpot.campSpots.Count));
         var eye = Vector3.UnitY * 0.4f;
         Assert.All(reds, red => Assert.All(blues, blue =>
-            Assert.True(Physics.Line(red.Object.Position + eye, blue.Object.Position + eye, out _, Layers.Mask("Default")))));
+            Assert.True(Physics.Line(red.Object.Position + eye, blue.Object.Position + eye, out _, Layers.Default))));
         Assert.All(CampSpot.campSpots, spot =>
             Assert.InRange(NavDistanceUtil.GetNavDist(reds[0].getTransform_DroppedToFloor(), spot.Object.Position), 0, 90));
     }

@@ -119,7 +119,8 @@ public abstract partial class AITargetBaseExt : AITargetBase
     public override void setPosition(Vector3 p, bool dropToFloor)
     {
         const float Above = 0.05f;          // a ray that began in the very face of a roof could miss it
-        if (dropToFloor && Physics.Ray(p + Vector3.UnitY * Above, -Vector3.UnitY, out var floor, 5 + Above, 1)) p = floor.Point;
+        if (dropToFloor && Physics.Ray(p + Vector3.UnitY * Above, -Vector3.UnitY, out var floor, 5 + Above, Layers.Default))
+            p = floor.Point;
         Object.Position = p;
         if (findAgent()) nma.Warp(p);
     }

@@ -12,8 +12,6 @@ public partial class VxThirdPersonControl
     const float HeadFollows = 0.9f;         // share of the arms' pitch
     const float LeansBack = 0.6f, LeansForward = 0.35f;         // shares of the whole pitch
 
-    static readonly int level = Layers.Mask("Default");
-
     int offsetCorrectionAttempts;
     Vector3 aimTarget;
     int aimedInFrame = -1;
@@ -70,7 +68,7 @@ public partial class VxThirdPersonControl
         const float far = 1000;
         if (!Camera.Main) return;
         var ray = Camera.Main.ViewRay(new(0.5f, 0.5f));
-        aimAt(Physics.Ray(ray, out var hit, far, level) ? hit.Point : ray.Origin + ray.Direction * far);
+        aimAt(Physics.Ray(ray, out var hit, far, Layers.Default) ? hit.Point : ray.Origin + ray.Direction * far);
     }
 
     void bendTowards(Vector3 target)

@@ -39,7 +39,8 @@ public class FogZombieSpawner : Component
     /// <summary>On the ground below or above a point, unless a tree stands there or no way leads to the player.</summary>
     public bool tryToSpawnAt(Vector3 v, VxThirdPersonAI pfb, Vector3 player)
     {
-        if (!pfb || !Physics.Ray(v + Vector3.UnitY * RayHeight, -Vector3.UnitY, out var ground, 2 * RayHeight, 1)) return false;
+        var above = v + Vector3.UnitY * RayHeight;
+        if (!pfb || !Physics.Ray(above, -Vector3.UnitY, out var ground, 2 * RayHeight, Layers.Default)) return false;
         if (!NavDistanceUtil.IsNavReachable(player, ground.Point, 255) || ground.Object.Name.Contains("baum")) return false;
         var made = pfb.Object.Clone(ground.Point, Maths.Euler(0, Rng.Range(0f, 360f), 0), Object);
         made.SetActive(true);

@@ -78,7 +78,7 @@ public class Test_TexturedCSG : BrushScene
 
     void cutAtPointer()
     {
-        if (!Camera.Main || !Physics.Ray(Camera.Main.ScreenRay(Input.Pointer), out var hit, Reach, Layers.Mask("Default"))) return;
+        if (!Camera.Main || !Physics.Ray(Camera.Main.ScreenRay(Input.Pointer), out var hit, Reach, Layers.Default)) return;
         dbgSphere.Position = hit.Point;
         var cutter = Brush.createBrushSphere(0.5, cutterSides);
         cutter.rotateAroundBBoxCenter(45, 45, 45);

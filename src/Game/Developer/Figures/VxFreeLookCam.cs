@@ -7,8 +7,6 @@ public class VxFreeLookCam : Component
 {
     const float WallGap = 0.3f;
 
-    static readonly int level = Layers.Mask("Default");
-
     public VxRagdoll target;
     /// <summary>A child of this; its own first child is the camera.</summary>
     public SceneObject pivot;
@@ -36,7 +34,8 @@ public class VxFreeLookCam : Component
         var hips = target ? target.Get<Animator>().Bone(HumanBone.Hips) : null;
         if (hips) Object.Position = Vector3.Lerp(Object.Position, hips.Position, share);
         pivot.Rotation = Quaternion.Slerp(pivot.Rotation, Maths.Euler(pitch, yaw, 0), share);
-        float room = Physics.SphereCast(pivot.Position, WallGap, -pivot.Forward, out var wall, distance, level) ? wall.Distance : distance;
+        bool hit = Physics.SphereCast(pivot.Position, WallGap, -pivot.Forward, out var wall, distance, Layers.Default);
+        float room = hit ? wall.Distance : distance;
         pivot.Children[0].LocalPosition = -Vector3.UnitZ * room;
     }
 }

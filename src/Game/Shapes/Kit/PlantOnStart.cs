@@ -43,7 +43,7 @@ public class PlantOnStart : Component
     {
         const float above = 200;
         ground = spot with { Y = terrain.HeightAt(spot) };
-        return Physics.Ray(ground + Vector3.UnitY * above, -Vector3.UnitY, out var hit, above + 1, Layers.Mask("Default"))
+        return Physics.Ray(ground + Vector3.UnitY * above, -Vector3.UnitY, out var hit, above + 1, Layers.Default)
             && hit.Object.Parent == terrain.Object;
     }
 

@@ -138,7 +138,7 @@ public partial class Polyline : Component
         for (int i = 0; i < nodes.Count; i++)
         {
             var w = getWorldPoint(i);
-            if (Physics.Ray(w with { Y = DroppedFrom }, -Vector3.UnitY, out var hit, DropLength, Layers.Mask("Default")))
+            if (Physics.Ray(w with { Y = DroppedFrom }, -Vector3.UnitY, out var hit, DropLength, Layers.Default))
                 setWorldPoint(i, hit.Point + Vector3.UnitY * RestsAbove);
         }
     }

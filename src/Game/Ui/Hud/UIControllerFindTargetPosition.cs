@@ -39,7 +39,7 @@ public class UIControllerFindTargetPosition : Published<UIControllerFindTargetPo
     public void updateTargeting(Camera camera)
     {
         if (!bTargeting || !camera || !source) return;
-        if (Physics.Ray(camera.ViewRay(new(0.5f)), out var hit, Reach, 1)) targeter.Position = hit.Point;
+        if (Physics.Ray(camera.ViewRay(new(0.5f)), out var hit, Reach, Layers.Default)) targeter.Position = hit.Point;
         var (from, to) = (source.getChestPosOrOrigin(), targeter.Position);
         if (lr) lr.Points = [from, from + above, to + above, to];
     }

@@ -77,7 +77,7 @@ public partial class CarAI : Component
         for (int i = -2; i <= 2; i++)
         {
             var aside = Object.Right * (0.3f * i);
-            if (Physics.Line(Object.Position + Object.Forward + aside, target + aside, out _, Layers.Mask("Default"))) return false;
+            if (Physics.Line(Object.Position + Object.Forward + aside, target + aside, out _, Layers.Default)) return false;
         }
         outPath?.nodes.Clear();
         outPath?.nodes.Add(target);

@@ -26,7 +26,8 @@ public class Casing : Component
     {
         velocity = Object.Direction(speed * Rng.Range(0.8f, 1.2f));
         axis = Rng.OnUnitSphere;
-        floor = Physics.Ray(Object.Position, -Vector3.UnitY, out var hit, DeepestFall, 1) ? hit.Point.Y + RestHeight : float.MinValue;
+        bool lands = Physics.Ray(Object.Position, -Vector3.UnitY, out var hit, DeepestFall, Layers.Default);
+        floor = lands ? hit.Point.Y + RestHeight : float.MinValue;
         Destroy(Object, life);
     }
 

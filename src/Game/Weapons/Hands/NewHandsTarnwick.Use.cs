@@ -77,7 +77,7 @@ public partial class NewHandsTarnwick
         var template = ItemDef.findTemplateGrenadeFor(ItemType.Grenade);
         if (!template) return;
         var eyes = camMain.Object;
-        float free = Physics.Ray(eyes.Position, eyes.Forward, out var wall, ThrownFrom, 1) ? wall.Distance / 2 : ThrownFrom;
+        float free = Physics.Ray(eyes.Position, eyes.Forward, out var wall, ThrownFrom, Layers.Default) ? wall.Distance / 2 : ThrownFrom;
         var made = template.Clone(eyes.Position + eyes.Forward * free, eyes.Rotation);
         made.Object.SetActive(true);
         pmove.linkBulletToOwner(made.Object);

@@ -40,7 +40,7 @@ public class ExplosiveBarrelScript : Component
     void burst()
     {
         var middle = Object.Position + new Vector3(0, Middle, 0);
-        if (explosionTemplate && Physics.Ray(middle, -Vector3.UnitY, out var ground, GroundBelow, 1))
+        if (explosionTemplate && Physics.Ray(middle, -Vector3.UnitY, out var ground, GroundBelow, Layers.Default))
             explosionTemplate.Clone(ground.Point, Maths.LookRotation(ground.Normal)).SetActive(true);
         if (destroyedBarrelTemplate) destroyedBarrelTemplate.Clone(Object.Position, Object.Rotation).SetActive(true);
         if (explosiveType == ExplosiveType.Glass) GlassEffectManager.doGlassMeshEffect_safe(Object);

@@ -78,7 +78,7 @@ public class ForestGenerator2020 : Component
     public bool placeTree(Vector3 v, SceneObject pfb, float moveDown)
     {
         var from = v + Vector3.UnitY * DroppedFrom;
-        if (!pfb || !Physics.Ray(from, -Vector3.UnitY, out var hit, 2 * DroppedFrom, Layers.Mask("Default"))) return false;
+        if (!pfb || !Physics.Ray(from, -Vector3.UnitY, out var hit, 2 * DroppedFrom, Layers.Default)) return false;
         var made = pfb.Clone(hit.Point - Vector3.UnitY * moveDown, Maths.Euler(0, Rng.Range(0f, 360), 0));
         made.SetParent(Object);
         usedPositions.Add(made.Position);

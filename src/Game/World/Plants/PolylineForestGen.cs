@@ -98,7 +98,7 @@ public class PolylineForestGen : Component
     static bool dropToGround(Vector3 spot, out Vector3 ground)
     {
         DebugLines.Show(spot with { Y = DroppedFrom }, spot with { Y = -DroppedFrom }, Color.Red, LineSeconds);
-        bool found = Physics.Ray(spot with { Y = DroppedFrom }, -Vector3.UnitY, out var hit, 2 * DroppedFrom, Layers.Mask("Default"));
+        bool found = Physics.Ray(spot with { Y = DroppedFrom }, -Vector3.UnitY, out var hit, 2 * DroppedFrom, Layers.Default);
         ground = hit.Point;
         return found;
     }

@@ -12,8 +12,6 @@ sealed class Gunner(Controls controls)
     /// <summary>Degrees: the view cannot be made to look further down.</summary>
     const float SteepestPitch = 60;
 
-    static readonly int walls = Layers.Mask("Default");
-
     static Tank Tank => (Tank)MovementControllerTarnwick.Singleton.curVeh;
 
     /// <summary>The view turns round this point, so the crosshair is on whatever lies behind it.</summary>
@@ -44,5 +42,5 @@ sealed class Gunner(Controls controls)
     }
 
     static bool Reaches(Vector3 from, Vector3 point) =>
-        !Physics.Line(from, point + Vector3.UnitY * 0.5f, out var hit, walls) || Vector3.Distance(hit.Point, point) < Blast;
+        !Physics.Line(from, point + Vector3.UnitY * 0.5f, out var hit, Layers.Default) || Vector3.Distance(hit.Point, point) < Blast;
 }

@@ -55,7 +55,7 @@ sealed class Legs(Controls controls)
     /// <summary>True while a door keeps him busy.</summary>
     bool OpensDoor(Vector3 way)
     {
-        if (!door && Time.Now > doorUntil && Physics.SphereCast(Player.Object.Position, 0.2f, way, out var hit, DoorReach, 1))
+        if (!door && Time.Now > doorUntil && Physics.SphereCast(Player.Object.Position, 0.2f, way, out var hit, DoorReach, Layers.Default))
         {
             door = hit.Object.GetAbove<InteractionableFurnitureDoor>();
             if (door && door.isClosed()) doorUntil = Time.Now + 4;
@@ -78,12 +78,12 @@ sealed class Legs(Controls controls)
     {
         const float Shoulder = 0.28f, Ahead = 0.9f;
         var at = Player.Object.Position;
-        if (!Physics.SphereCast(at, Shoulder, way, out var hit, Math.Min(Ahead, way.Length()), 1)) return way;
+        if (!Physics.SphereCast(at, Shoulder, way, out var hit, Math.Min(Ahead, way.Length()), Layers.Default)) return way;
         if (!hit.Object.GetAbove<NavIgnored>()) return way;
         foreach (float turn in (ReadOnlySpan<float>)[20, -20, 40, -40, 60, -60, 80, -80, 100, -100])
         {
             var other = Vector3.Transform(way, Maths.Euler(0, turn, 0));
-            if (!Physics.SphereCast(at, Shoulder, other, out _, Ahead, 1)) return other;
+            if (!Physics.SphereCast(at, Shoulder, other, out _, Ahead, Layers.Default)) return other;
         }
         return way;
     }

@@ -29,7 +29,7 @@ public sealed partial class TestPlayer
     {
         var vehicle = Player.curVeh;
         if (!vehicle) return true;
-        var side = vehicle.Object.Right * (Physics.Ray(vehicle.Object.Position, vehicle.Object.Right, out _, 3, 1) ? -1 : 1);
+        var side = vehicle.Object.Right * (Physics.Ray(vehicle.Object.Position, vehicle.Object.Right, out _, 3, Layers.Default) ? -1 : 1);
         bool IsDown() => !Player.curVeh && (!vehicle || Feet.Y < vehicle.Object.Position.Y);
         return Play(IsDown, seconds, () =>
         {

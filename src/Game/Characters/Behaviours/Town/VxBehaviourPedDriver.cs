@@ -162,7 +162,7 @@ public class VxBehaviourPedDriver : VxBehaviourBase
     {
         var eye = ai.Object.Position + Vector3.UnitY;
         var way = MovementControllerTarnwick.getPositionSafe() - eye;
-        return !Physics.Ray(eye + 2 * way.Normalized(), way.Normalized(), out var hit, way.Length(), Layers.Mask("Default"))
+        return !Physics.Ray(eye + 2 * way.Normalized(), way.Normalized(), out var hit, way.Length(), Layers.Default)
             || hit.Collider.Object.GetAbove<MovementControllerTarnwick>()
             || hit.Collider.Object.GetBelow<MovementControllerTarnwick>(inactive: false);
     }

@@ -62,7 +62,8 @@ public partial class PedsManager
         fclearPedNodes();
         for (float x = -MapReach; x < MapReach; x += PED_NODE_DENSITY)
             for (float z = -MapReach; z < MapReach; z += PED_NODE_DENSITY)
-                if (Physics.Ray(new(x, MapReach, z), -Vector3.UnitY, out var ground, 3 * MapReach, 1)) addNodeNear(ground.Point);
+                if (Physics.Ray(new(x, MapReach, z), -Vector3.UnitY, out var ground, 3 * MapReach, Layers.Default))
+                    addNodeNear(ground.Point);
         if (alsoUseNavMeshTriangles)
             foreach (var renderer in World.All<MeshRenderer>().Where(x => x.Name.Contains("pedNav") && x.Mesh))
                 foreach (var middle in SubmeshedMeshDivider.calcCentroids(renderer.Mesh))

@@ -27,18 +27,13 @@ public abstract partial class AITargetBase
     /// <summary>A few random tries, then the next one alive from a random place on.</summary>
     public static AITargetBase getRandomAliveAI()
     {
-        int n = ai_targets.Count;
-        for (int i = 0; i < n; i++)
+        for (int i = 0; i < ai_targets.Count; i++)
         {
-            var drawn = ai_targets[Rng.Range(0, n)];
+            var drawn = Rng.Pick(ai_targets);
             if (drawn.bIsAlive) return drawn;
         }
-        int start = Rng.Range(0, n);
-        for (int i = 0; i < n; i++)
-        {
-            var next = ai_targets[(start + i) % n];
+        foreach (var next in ai_targets.FromAnywhere())
             if (next.bIsAlive) return next;
-        }
         return null;
     }
 

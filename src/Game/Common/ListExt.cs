@@ -41,5 +41,18 @@ public static class ListExt
         for (int i = 0; i < list.Count - 1; i++) list.Swap(i, Rng.Range(i, list.Count));
     }
 
+    /// <summary>All of them, beginning with a random one and going round.</summary>
+    public static Round<T> FromAnywhere<T>(this List<T> list) => new(list);
+
+    public struct Round<T>(List<T> list)
+    {
+        readonly int start = Rng.Range(0, list.Count);
+        int passed = -1;
+
+        public readonly T Current => list[(start + passed) % list.Count];
+        public readonly Round<T> GetEnumerator() => this;
+        public bool MoveNext() => ++passed < list.Count;
+    }
+
     public static T[] SubArray<T>(this T[] array, int index, int length) => array.AsSpan(index, length).ToArray();
 }

@@ -15,12 +15,8 @@ public class RandomItemSpawn : Component
     /// <summary>An empty place that has been so for longer than this, from a random one on.</summary>
     public static RandomItemSpawn getFreeRandomSpawn(float minT)
     {
-        int start = Rng.Range(0, spawns.Count);
-        for (int i = 0; i < spawns.Count; i++)
-        {
-            var place = spawns[(start + i) % spawns.Count];
+        foreach (var place in spawns.FromAnywhere())
             if (!place.spawned && place.timeWithoutItem > minT) return place;
-        }
         return null;
     }
 

@@ -56,10 +56,8 @@ public class Spawn : Component
         if (points == null) return null;
         Spawn best = null;
         float bestSquare = minDist * minDist;
-        int start = Rng.Range(0, points.Count);
-        for (int i = 0; i < points.Count; i++)
+        foreach (var point in points.FromAnywhere())
         {
-            var point = points[(start + i) % points.Count];
             float square = Vector3.DistanceSquared(point.Object.Position, playerPos);
             if (square <= bestSquare || excluded != null && excluded.Contains(point)) continue;
             (best, bestSquare) = (point, square);
@@ -76,7 +74,7 @@ public class Spawn : Component
     }
 
     public Vector3 getTransform_DroppedToFloor() =>
-        Physics.Ray(Object.Position, -Vector3.UnitY, out var floor, 1000, 1) ? floor.Point : Object.Position;
+        Physics.Ray(Object.Position, -Vector3.UnitY, out var floor, 1000, Layers.Default) ? floor.Point : Object.Position;
 
     /// <summary>What the level wants to do with the player who has just appeared here.</summary>
     public void executePostSpawnCommands(MovementControllerTarnwick p)

@@ -42,9 +42,9 @@ public class CrossPromotionAdsManager : Published<CrossPromotionAdsManager>
         offered.Shuffle();
         for (int attempt = 0; attempt < Attempts; attempt++)
         {
-            if (fromAnywhereOn(offered).FirstOrDefault(x => !x.isThisGame) is not { } game) yield break;
+            if (anotherGameOf(offered) is not { } game) yield break;
             bool shown = false;
-            foreach (string picture in fromAnywhereOn(game.imgs))
+            foreach (string picture in game.imgs.FromAnywhere())
             {
                 yield return Wait.End(Run(show(picture, game, "trying next", () => shown = true)));
                 if (shown) yield break;
@@ -52,6 +52,13 @@ public class CrossPromotionAdsManager : Published<CrossPromotionAdsManager>
             yield return Wait.Frames(FramesBetween);
             Log.Info("Trying again...");
         }
+    }
+
+    static GameDef anotherGameOf(List<GameDef> offered)
+    {
+        foreach (var game in offered.FromAnywhere())
+            if (!game.isThisGame) return game;
+        return null;
     }
 
     IEnumerator<Wait> show(string picture, GameDef game, string otherwise, Action whenShown)
@@ -83,12 +90,5 @@ public class CrossPromotionAdsManager : Published<CrossPromotionAdsManager>
         }
         catch (XmlException) { Log.Info("Failed to read XML contests"); }
         return [];
-    }
-
-    /// <summary>All of them, beginning with a random one.</summary>
-    static IEnumerable<T> fromAnywhereOn<T>(List<T> all)
-    {
-        int first = Rng.Range(0, all.Count);
-        return all.Skip(first).Concat(all.Take(first));
     }
 }

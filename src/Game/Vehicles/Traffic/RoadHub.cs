@@ -23,9 +23,8 @@ public class RoadHub : Component
     /// <summary>Null when there is no other.</summary>
     public PolylineRoad getRandomExitExcept(PolylineRoad r)
     {
-        int first = Rng.Range(0, exiting.Count);
-        for (int i = 0; i < exiting.Count; i++)
-            if (exiting[(first + i) % exiting.Count].road is var exit && exit != r) return exit;
+        foreach (var lane in exiting.FromAnywhere())
+            if (lane.road != r) return lane.road;
         return null;
     }
 

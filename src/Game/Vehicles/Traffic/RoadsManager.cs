@@ -94,10 +94,8 @@ public partial class RoadsManager : Published<RoadsManager>
     public PolylineRoad selectRoadFromOutsideViewToWithinView()
     {
         if (!hasPlayer || findHubsWithinRadius(here, Fog.End) is not { Count: > 0 } near) return null;
-        var lanes = Rng.Pick(near).entering;
-        int first = Rng.Range(0, lanes.Count);
-        for (int i = 0; i < lanes.Count; i++)
-            if (lanes[(first + i) % lanes.Count] is var lane && lane.getDistanceToStartWorld(here) > Fog.End) return lane.road;
+        foreach (var lane in Rng.Pick(near).entering.FromAnywhere())
+            if (lane.getDistanceToStartWorld(here) > Fog.End) return lane.road;
         return null;
     }
 
@@ -145,7 +143,8 @@ public partial class RoadsManager : Published<RoadsManager>
         var driver = car.Object.Add<CarAI>();
         driver.startFollowingRoad(r, edge + 1);
         driver.spawnedMode = mode;
-        car.Object.SetPose(r.line.getPointForDist(d) + BaseWheeledVehicle.belowLane, Maths.LookRotation(r.line.getEdgeDirectionWorld(edge)));
+        var ahead = r.line.getEdgeDirectionWorld(edge);
+        car.Object.SetPose(r.line.getPointForDist(d) + BaseWheeledVehicle.belowLane, Maths.LookRotation(ahead));
         car.Object.SetActive(true);
         traffic.Add(driver);
     }

@@ -92,8 +92,8 @@ public class ValueTests
         Assert.Equal(1, thread.getLastReturnValue()!.getIntValue());
 
         var stream = new ScriptBinaryStream();
-        Assert.Equal(("a", "", stream, null), (new ScriptValue(ValueType.Variable, "a").getVariableName(), new ScriptValue("a").getVariableName(),
-            new ScriptValue(stream).getBinaryStream(), new ScriptValue("a").getBinaryStream()));
+        Assert.Equal(("a", ""), (new ScriptValue(ValueType.Variable, "a").getVariableName(), new ScriptValue("a").getVariableName()));
+        Assert.Equal((stream, null), (new ScriptValue(stream).getBinaryStream(), new ScriptValue("a").getBinaryStream()));
     }
 
     [Fact]

@@ -12,7 +12,8 @@ public sealed class SimpleInventory(InvModifiedCallback modCallback = null)
     public static bool isWeaponWithClip(ItemType t) => t.HasClip();
 
     /// <summary>An empty gun is still owned; a used medkit is gone.</summary>
-    public static bool canExistWithEmptyCount(ItemType t) => t is not (ItemType.WP_MedKit or ItemType.WP_Bomb_OldTimer) && isWeaponWithClip(t);
+    public static bool canExistWithEmptyCount(ItemType t) =>
+        t is not (ItemType.WP_MedKit or ItemType.WP_Bomb_OldTimer) && isWeaponWithClip(t);
 
     public InventorySlot registerSlot(ItemType t)
     {

@@ -94,7 +94,7 @@ public partial class MovementControllerTarnwick
 
     void driveVehicle() => (curVeh.sideMove, curVeh.forwardMove, curVeh.bBrakePressed) = (-sideMove, forwardMove, bBrakeHeld);
 
-    /// <summary>In every frame, as on foot. Beyond the steepest view the mouse would work upside down, and a tank's gun stay where it is.</summary>
+    /// <summary>In every frame, as on foot. Beyond the steepest view the mouse would work upside down, and a tank's gun not move.</summary>
     void turnVehicleView()
     {
         var turn = lookToApply * Settings.getSens();

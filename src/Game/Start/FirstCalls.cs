@@ -9,13 +9,15 @@ namespace Pellan.Game;
 /// </summary>
 static class FirstCalls
 {
-    const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+    const BindingFlags Own =
+        BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     /// <summary>With all that is derived from them or lies within them.</summary>
     static readonly Type[] fighting =
     [
         typeof(AITargetBase), typeof(VxBehaviourBase), typeof(VxThirdPersonBase), typeof(AimingBody), typeof(VxRagdoll), typeof(Footing),
-        typeof(Weapon), typeof(WeaponShared), typeof(GunHandling), typeof(BulletScript), typeof(RayMeshFast), typeof(Decal), typeof(DecalBatch),
+        typeof(Weapon), typeof(WeaponShared), typeof(GunHandling), typeof(BulletScript), typeof(RayMeshFast),
+        typeof(Decal), typeof(DecalBatch),
     ];
 
     public static void Begin() => new Thread(PrepareAll) { IsBackground = true, Name = nameof(FirstCalls) }.Start();

@@ -149,7 +149,8 @@ public class HelperTests : GameTest
     public void Rectangles_grow_around_points_and_know_their_size_before_they_have_one()
     {
         var v = new Vector3(1, 2, 3);
-        Assert.Equal("12 13 23 21 31 32", string.Join(' ', new[] { v.xy(), v.xz(), v.yz(), v.yx(), v.zx(), v.zy() }.Select(x => $"{x.X}{x.Y}")));
+        Assert.Equal([new(1, 2), new(1, 3), new(2, 3), new(2, 1), new(3, 1), new(3, 2)],
+            new[] { v.xy(), v.xz(), v.yz(), v.yx(), v.zx(), v.zy() });
         Assert.Equal([0, 1, 2, 3, 0], Enumerable.Range(-1, 5).Select(i => v.get(i)));
         Assert.Equal(new Rect(-1, 0, 3, 5), new Rect(0, 0, 2, 2).GetExtended(new(-1, 5)));
         var element = new SceneObject("Element").Add<LayoutElement>();

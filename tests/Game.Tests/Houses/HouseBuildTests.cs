@@ -195,14 +195,16 @@ public class HouseBuildTests : GameTest
         Built(house);
         var loft = house.hRooms[1];
         Assert.All(loft.gCeiling, face => Assert.Equal("Wall 0", face.getMatName()));
-        Assert.Equal(looks.getRandomWallMaterial(loft.brushes[0].floodIndex).Name, Assert.Single(loft.gWalls.DistinctBy(x => x.material)).getMatName());
+        string plaster = looks.getRandomWallMaterial(loft.brushes[0].floodIndex).Name;
+        Assert.Equal(plaster, Assert.Single(loft.gWalls.DistinctBy(x => x.material)).getMatName());
         Assert.Equal(3, house.lod0.Child("DebugRoom1").Get<MeshRenderer>().Materials.Length);
         Assert.True(house.Object.Child("DebugOutlinePoly"));
         Assert.True(DebugLines.Count > 5 * 6, "Five portals and more have lines");
 
         var stairs = house.geometry.stairsUps[0];
         Assert.Same(stairs, house.findStairsBrushForFlood(stairs.floodIndex));
-        Assert.Equal((StairsUp, Forbidden), (house.getCellTypeSafe(stairs.nodeGroup.x, stairs.nodeGroup.y, 0), house.getCellTypeSafe(-1, 0, 0)));
+        Assert.Equal((StairsUp, Forbidden),
+            (house.getCellTypeSafe(stairs.nodeGroup.x, stairs.nodeGroup.y, 0), house.getCellTypeSafe(-1, 0, 0)));
         Assert.Equal((loft.brushes[0].floodIndex, -1), (house.getFloodIndexSafe(20, 20, 1), house.getFloodIndexSafe(20, 20, 2)));
         Assert.Equal(house.getTotalFloors(), house.grid.GetLength(2));
     }

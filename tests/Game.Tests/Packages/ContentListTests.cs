@@ -191,8 +191,8 @@ public class ContentListTests : PackagesTest
             map.randomItemsMin, map.randomItemsMax, map.defaultGameMode));
         Assert.Equal((true, "WP_Axe", "Monk", "a s.class/b"), (map.bPreferMapFromAssetsIfPresent, map.alwaysGiveWeaponOnStart,
             map.allowedCharacters[0], $"{map.runScriptOnSceneStart[0].condition} {map.runScriptOnSceneStart[0].scriptPath}"));
-        Assert.Equal(("a b", "Tools", true, false, true), (string.Join(' ', map.commands), map.requirements[0], map.hasAutoLoadSceneModule(),
-            map.hasAutoRegisterOnMapPreSpawn(), map.isOnlyForReleaseVersion()));
+        Assert.Equal(("a b", "Tools", true, false, true), (string.Join(' ', map.commands), map.requirements[0],
+            map.hasAutoLoadSceneModule(), map.hasAutoRegisterOnMapPreSpawn(), map.isOnlyForReleaseVersion()));
 
         log.Clear();
         Assert.Equal([false, false, true], new[] { 0, 0, 1 }.Select(i => map.linkMapScript[i].isConditionMet()));
@@ -214,7 +214,8 @@ public class ContentListTests : PackagesTest
     {
         string former = ScriptsDeployer.workingDirectory;
         ScriptsDeployer.workingDirectory = Path.Combine(home.FullName, "scripts");
-        string checksum = Path.Combine(ScriptsDeployer.workingDirectory, "island/checksum.md5"), script = Path.ChangeExtension(checksum, "txt");
+        string checksum = Path.Combine(ScriptsDeployer.workingDirectory, "island/checksum.md5");
+        string script = Path.ChangeExtension(checksum, "txt");
         foreach (string file in (string[])[checksum, script]) Storage.Replace(file, "A"u8.ToArray());
         string before = BundlesManager.CalculateMD5([checksum, script]);
         Assert.NotEqual(before, BundlesManager.CalculateMD5([script, checksum]));

@@ -331,10 +331,14 @@ public class BuiltInTests : GameTest
     [Fact]
     public void Each_print_has_its_mark()
     {
-        Scripts.Start("printf2('a', no); printf3('b'); error('c'); consolePrintf('d'); printf(startsWith(getCurrentThreadUniqueIDsString(), 'ThreadID: '));");
+        Scripts.Start("printf2('a', no); printf3('b'); error('c'); consolePrintf('d');"
+            + "printf(startsWith(getCurrentThreadUniqueIDsString(), 'ThreadID: '));");
         Frames();
-        Assert.Equal(["Information: [SVM2]: a", "Information: [SVM2]: NULL", "Information: [SVM3]: b", "Error: [SVM]: c", "Information: [SVM]: 1"],
-            log.Where(x => x.Contains("[SVM")));
+        string[] lines =
+        [
+            "Information: [SVM2]: a", "Information: [SVM2]: NULL", "Information: [SVM3]: b", "Error: [SVM]: c", "Information: [SVM]: 1",
+        ];
+        Assert.Equal(lines, log.Where(x => x.Contains("[SVM")));
     }
 
     [Fact]

@@ -178,7 +178,8 @@ public class PlayBuiltInTests : SoldierTest
     public void A_script_reaches_the_program_around_it()
     {
         float chance = MyAdsLib.baseNormalAdChance;
-        Scripts.Start("openURL('https://example.com/map'); openURL('file:///etc/passwd'); setInterstitialAdsChance(40); closeApplication();");
+        Scripts.Start("openURL('https://example.com/map'); openURL('file:///etc/passwd');"
+            + "setInterstitialAdsChance(40); closeApplication();");
         Frames(5);
         Assert.Equal(40, MyAdsLib.baseNormalAdChance);
         MyAdsLib.baseNormalAdChance = chance;

@@ -80,7 +80,9 @@ public class ScriptingTests : GameTest
     [Fact]
     public void A_list_of_callbacks_hands_over_texts_numbers_and_objects()
     {
-        string file = script("""void Hear(var a, var b) { setSessionGlobal("heard", getSessionGlobal("heard") + "(" + a + "," + b + ")"); }""");
+        string file = script("""
+            void Hear(var a, var b) { setSessionGlobal("heard", getSessionGlobal("heard") + "(" + a + "," + b + ")"); }
+            """);
         SessionGlobalVariables.setSessionGlobalSafe("heard", "");
         var group = new SVMCallbacksGroup();
         group.addNext("shot", $"{file}::Hear");
@@ -187,10 +189,12 @@ public class ScriptingTests : GameTest
         {
             run($"setSessionGlobal(\"{mirror}\", 3);");
             Frames();
-            Assert.Equal((mirror, 3f), (mirror, Convert.ToSingle(typeof(SessionGlobalVariables).GetProperty("getFast_" + mirror).GetValue(null))));
+            var read = typeof(SessionGlobalVariables).GetProperty("getFast_" + mirror);
+            Assert.Equal((mirror, 3f), (mirror, Convert.ToSingle(read.GetValue(null))));
             store.setVariable(mirror, new ScriptValue(usual));
         }
-        Assert.Equal((3, 4), (store.getSessionGlobalInteger("mirrored", 3), SessionGlobalVariables.getSessionGlobalIntegerSafe("mirrored", 4)));
+        Assert.Equal(3, store.getSessionGlobalInteger("mirrored", 3));
+        Assert.Equal(4, SessionGlobalVariables.getSessionGlobalIntegerSafe("mirrored", 4));
         bool holds(string condition) => store.resolveVariable(ParseAST.parseAST(condition, store).evaluateAST(store))?.isTrue() ?? false;
         store.setVariable("DisableBloodEffects", new ScriptValue(1.9f));
         Assert.True(holds("DisableBloodEffects") && holds("DisableBloodEffects > 1.5 && never == 0") && !holds("never"));

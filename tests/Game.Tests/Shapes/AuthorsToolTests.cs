@@ -151,7 +151,8 @@ public class AuthorsToolTests : GameTest
     public void AnObjectOfSinglePointsIsRedWhateverColorIsAskedFor()
     {
         var made = new ProceduralGeneratorLibrary();
-        made.addTri(made.addVertex(default, Vector2.Zero), made.addVertex(ahead, Vector2.UnitY), made.addVertex(new(1, float.NaN, 0), Vector2.UnitX));
+        made.addTri(made.addVertex(default, Vector2.Zero), made.addVertex(ahead, Vector2.UnitY),
+            made.addVertex(new(1, float.NaN, 0), Vector2.UnitX));
         Assert.Null(made.GenerateObject("Sail", "Sail", Color.Blue, true));
         Assert.Equal((true, false, 3), (made.validateVerticesData(), made.validateIndicesData(), made.points.Count));
         made.points[2] = Vector3.UnitX;

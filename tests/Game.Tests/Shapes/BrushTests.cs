@@ -88,7 +88,8 @@ public class BrushTests : GameTest
         var (pieces, solids) = (outline.toConvexPolysWorldSpace(), outline.convertToBrushes(3, -1));
         Assert.Equal((2, 2), (pieces.Count, solids.Count));
         Assert.All(pieces.SelectMany(x => x), p => Assert.True(p.Y == 7 && Vector3.Distance(p, outline.Object.Position) < 1.5f));
-        Assert.Equal((6, 10), (MathF.Round(solids.Min(x => (float)x.getBounds().mins.y)), MathF.Round(solids.Max(x => (float)x.getBounds().maxs.y))));
+        Assert.Equal(6, solids.Min(x => x.getBounds().mins.y), 0.5);
+        Assert.Equal(10, solids.Max(x => x.getBounds().maxs.y), 0.5);
     }
 
     [Fact]

@@ -271,10 +271,12 @@ public class MeshToolTests : GameTest
         var made = new ProceduralGeneratorLibrary();
         for (int x = 0; x < 6; x++)
             for (made.curSubmesh = 0; made.curSubmesh < 2; made.curSubmesh++)
-                made.addQuad(at(x, made.curSubmesh - 1), at(x, made.curSubmesh), at(x + 1, made.curSubmesh), at(x + 1, made.curSubmesh - 1));
+                made.addQuad(at(x, made.curSubmesh - 1), at(x, made.curSubmesh),
+                    at(x + 1, made.curSubmesh), at(x + 1, made.curSubmesh - 1));
         var strip = new ExtraCollaper { meshToUse = made.generateVexaMesh("Strip") };
         strip.BuildBaseData();
-        Assert.Equal([1, 2, 2, 2, 2, 2, 1], Enumerable.Range(0, 7).Select(x => strip.points.Find(p => p.pos == at(x, 0)).countBorderEdges()));
+        Assert.Equal([1, 2, 2, 2, 2, 2, 1],
+            Enumerable.Range(0, 7).Select(x => strip.points.Find(p => p.pos == at(x, 0)).countBorderEdges()));
         for (int pass = 0; pass < 5; pass++, strip.BuildBaseData())
             while (strip.collapseSingle()) { }
         Assert.Equal(left, strip.tris.Count);
@@ -332,18 +334,22 @@ public class MeshToolTests : GameTest
         Assert.Equal([0, 1, 2], MeshTJunctionFixer.fixTJunctions(sliver, -1, out _).Triangles);
     }
 
-    /// <summary>The fourth point lies within the tolerance of an edge, but to split there would leave the triangle as large as it is.</summary>
+    /// <summary>The fourth point lies within the tolerance of an edge, but a split there would leave the triangle as it is.</summary>
     [Theory]
     [InlineData(0.04f, 0.05f, 0), InlineData(0, -0.2f, 0.0097f)]
     public void A_sliver_is_not_split_over_and_over(float end, float corner, float height)
     {
-        var sliver = new Mesh { Positions = [new(4, 0, end), new(corner, 0, height), new(-2, 0, 0), new(-corner, 0, height)], Triangles = [0, 1, 2] };
+        var sliver = new Mesh
+        {
+            Positions = [new(4, 0, end), new(corner, 0, height), new(-2, 0, 0), new(-corner, 0, height)],
+            Triangles = [0, 1, 2],
+        };
         var split = MeshTJunctionFixer.fixTJunctions(sliver, -1, out int splits);
         Assert.InRange(splits, 0, 2);
         Assert.Equal(Area(sliver), Area(split), 0.001f);
 
-        static float Area(Mesh m) =>
-            m.Triangles.Chunk(3).Sum(t => Vector3.Cross(m.Positions[t[1]] - m.Positions[t[0]], m.Positions[t[2]] - m.Positions[t[0]]).Length() / 2);
+        static float Area(Mesh m) => m.Triangles.Chunk(3).Sum(t =>
+            Vector3.Cross(m.Positions[t[1]] - m.Positions[t[0]], m.Positions[t[2]] - m.Positions[t[0]]).Length() / 2);
     }
 
     [Theory]

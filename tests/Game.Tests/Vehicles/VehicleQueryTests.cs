@@ -19,8 +19,8 @@ public class VehicleQueryTests : DrivingTest
         (driver.customPath, driver.vehicleCommand) = (path, VehicleAICommand.FollowCustomPath);
         drive("", 2);
         Assert.True(car.currentSpeed > 3 && car.Object.Position.X < -0.3f, $"{car.Object.Position}");
-        (driver.movingTarget, driver.vehicleCommand) = (new("Far ahead") { Position = new(0, 0, 90) }, VehicleAICommand.DriveTowardsMovingObject);
-        driver.man = CarAI.VehicleManuver.ReverseSimple;
+        driver.movingTarget = new("Far ahead") { Position = new(0, 0, 90) };
+        (driver.vehicleCommand, driver.man) = (VehicleAICommand.DriveTowardsMovingObject, CarAI.VehicleManuver.ReverseSimple);
         until(() => car.currentSpeed < -3, 6);
     }
 

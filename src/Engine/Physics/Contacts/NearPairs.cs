@@ -58,8 +58,9 @@ static class NearPairs
         if (one.ShapeId > two.ShapeId) (one, two) = (two, one);
         RigidBody a = one.RigidBody, b = two.RigidBody;
         if (!a.IsActive && !b.IsActive) return;
-        if (!NarrowPhase.MprEpa(one, two, a.Orientation, b.Orientation, a.Position, b.Position, out var onA, out var onB, out var normal, out _))
-            return;
+        bool touch = NarrowPhase.MprEpa(one, two, a.Orientation, b.Orientation, a.Position, b.Position,
+            out var onA, out var onB, out var normal, out _);
+        if (!touch) return;
         var points = new CollisionManifold();
         points.BuildManifold(one, two, onA, onB, normal);
         Physics.Library.RegisterContact(one.ShapeId, two.ShapeId, a, b, normal, ref points);

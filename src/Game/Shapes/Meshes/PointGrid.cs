@@ -18,7 +18,7 @@ public sealed class PointGrid
             Vector3.DistanceSquared(p, A) >= NearEnd * NearEnd && Vector3.DistanceSquared(p, B) >= NearEnd * NearEnd &&
             Polyline.distanceToSegment(p, A, B) < OffLine && Divides(p);
 
-        /// <summary>In a sliver a point may lie on two edges. Split there it would be itself again and something empty, over and over.</summary>
+        /// <summary>A sliver's point may lie on two edges. Split there it would be itself again and something empty, for ever.</summary>
         bool Divides(Vector3 p)
         {
             var whole = Vector3.Cross(B - A, Third - A);

@@ -31,7 +31,7 @@ sealed class StreetLanes(StreetPlan plan, SceneObject manager)
 
     static float aside(Stretch x) => x.street.width * Aside;
 
-    /// <summary>Metres from the junction that it leaves. More beside an acute corner, so that no turn is tighter than a square one.</summary>
+    /// <summary>Metres from the junction that it leaves. More beside an acute corner: no turn is tighter than a square one.</summary>
     static float keepsOff(Stretch x)
     {
         float corner = x.from.leaving.Where(other => other != x).Min(other => Maths.Angle(x.ahead, other.ahead));

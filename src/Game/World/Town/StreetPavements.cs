@@ -9,8 +9,8 @@ namespace Pellan.Game;
 /// </summary>
 sealed class StreetPavements(StreetPlan plan, SceneObject parent, PedsManager people)
 {
-    const float KerbHeight = 0.1f, KerbWidth = 0.2f, GutterWidth = 0.3f, SlopeWidth = 0.4f, CornerRadius = 4.5f, NodesApart = 12;        // metres
-    const float CrossingBehindKerb = 1.6f, CrossingWidth = 2.4f, PaintHeight = 0.035f;
+    const float KerbHeight = 0.1f, KerbWidth = 0.2f, GutterWidth = 0.3f, SlopeWidth = 0.4f, CornerRadius = 4.5f;        // metres
+    const float CrossingBehindKerb = 1.6f, CrossingWidth = 2.4f, PaintHeight = 0.035f, NodesApart = 12;
 
     readonly Terrain terrain = Terrain.Around(parent);
     readonly Dictionary<Stretch, List<PedNode>> nodes = [];
@@ -37,11 +37,16 @@ sealed class StreetPavements(StreetPlan plan, SceneObject parent, PedsManager pe
         List<Vector3> kerb = [.. round.SelectMany(kerbAtEnd)];
         Street.sweep(parent, kerb, true, new Sweep
         {
-            profile = [new(-GutterWidth, PaintHeight), new(0, PaintHeight)], material = Resources.Get<Material>("Road_Gutter"), solid = false,
+            profile = [new(-GutterWidth, PaintHeight), new(0, PaintHeight)],
+            material = Resources.Get<Material>("Road_Gutter"),
+            solid = false,
         });
         Street.sweep(parent, kerb, true, new Sweep
         {
-            profile = [new(0, -0.2f), new(0, KerbHeight - 0.03f), new(0.03f, KerbHeight), new(KerbWidth, KerbHeight), new(KerbWidth, -0.2f)],
+            profile =
+            [
+                new(0, -0.2f), new(0, KerbHeight - 0.03f), new(0.03f, KerbHeight), new(KerbWidth, KerbHeight), new(KerbWidth, -0.2f),
+            ],
             material = Resources.Get<Material>("Road_Kerb"),
         });
 

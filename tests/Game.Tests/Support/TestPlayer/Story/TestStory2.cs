@@ -6,7 +6,7 @@ public class TestStory2 : TestStory
     protected override void Act()
     {
         Tester.FightsBack = AITargetBase.ai_targets.Exists(x => x.bIsAlive && x.getMyEnemy() == Player);
-        if (Player.isRidingAnimal() && Goal.StartsWith("Mount")) Tester.WaitUntil(() => false, 0.2f);      // a second press would be for getting off
+        if (Player.isRidingAnimal() && Goal.StartsWith("Mount")) Tester.WaitUntil(() => false, 0.2f);      // another press: off again
         else base.Act();
     }
 }

@@ -300,7 +300,6 @@ def willow(level):
     return broadleaf(level, trunk, [((3, 1.7, 3), (.2, 6.4, 0)), *hanging], leaves(.45, -.3, 'willow'), 80)
 
 
-NEAR, THIN = {'reach': .4, 'on_ground': True}, {'reach': .1, 'rays': 8, 'strength': .3}
 def millstones():
     """Two stones in their tub below the hopper; a shaft and a toothed wheel drive them from the ceiling, 2.95 m up."""
     model = Model()
@@ -323,6 +322,7 @@ def millstones():
     return model
 
 
+NEAR, THIN = {'reach': .4, 'on_ground': True}, {'reach': .1, 'rays': 8, 'strength': .3}
 ASSETS = {
     **with_levels('Millstones', millstones, NEAR, .3),
     **with_levels('Hay_Stack', hay_stack, {'reach': .7, 'strength': .7, 'on_ground': True}),

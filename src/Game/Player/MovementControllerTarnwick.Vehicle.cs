@@ -53,7 +53,8 @@ public partial class MovementControllerTarnwick
         rb.Velocity = Vector3.Zero;
         curVeh = null;
         vehicleCameraGO.SetActive(false);
-        bFireOnceFlag = bFireHeld = bAim = bReloadOnceFlag = bJumpOnceFlag = bCrouchOnceFlag = false;       // were meant for the vehicle
+        bFireOnceFlag = bFireHeld = bReloadOnceFlag = bJumpOnceFlag = bCrouchOnceFlag = false;      // were meant for the vehicle
+        freeHands();
         if (arms) arms.SetActive(true);             // his eyes, which the dead need too
         activateWeapon(0);
         doRotationFromRotationValue();

@@ -443,6 +443,7 @@ public class WeaponTests : FloorTest
         press(ButtonAction.Grenade);
         player.warpToVehicle(put<DummyVehicle>(new(0, 1, 9), new(2)));
         Frames(50);
+        press(ButtonAction.Grenade);
         player.exitCurrentVehicle();
         Frames(150);
         Assert.Equal((2, WeaponState.Idle), (player.getTotalAmmo(ItemType.Grenade), hands.wpState));

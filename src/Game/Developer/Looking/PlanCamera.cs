@@ -31,27 +31,32 @@ public sealed class PlanCamera : AuthorsCamera
         foreach (var outline in World.All<Polyline>()) drawOutline(outline.getWorldNodes(), outline.bCloseLoop, outlines);
         foreach (var zone in World.All<Collider>())
             if (zone.Trigger && (zone.Get<TriggerBase>() || zone.Get<TriggerBaseExt>())) drawBox(zone.Bounds, triggers);
+        drawMarks();
+    }
+
+    void drawMarks()
+    {
         foreach (var spawn in World.All<Spawn>()) mark(spawn.Object, colorOf(spawn.spawnType));
-        foreach (var exit in World.All<TriggerLevelFinish>()) mark(exit.Object, places);
-        foreach (var goal in World.All<PlayerAttackGoal>()) mark(goal.Object, Color.Yellow);
-        foreach (var marker in World.All<SpawnAIHereOnStart>()) mark(marker.Object, cyan);
-        foreach (var marker in World.All<SpawnHereEnemyOnceWhenInPlayerZFar>()) mark(marker.Object, orangeRed);
-        foreach (var marker in World.All<EnemySpawnSimple>()) mark(marker.Object, cyan);
-        foreach (var marker in World.All<AIAlarmSpawn>()) mark(marker.Object, cyan);
+        markAll<TriggerLevelFinish>(places);
+        markAll<PlayerAttackGoal>(Color.Yellow);
+        markAll<SpawnAIHereOnStart>(cyan);
+        markAll<SpawnHereEnemyOnceWhenInPlayerZFar>(orangeRed);
+        markAll<EnemySpawnSimple>(cyan);
+        markAll<AIAlarmSpawn>(cyan);
         foreach (var place in RandomItemSpawn.spawns) mark(place.Object, Color.Yellow);
-        foreach (var marker in World.All<Cover>()) mark(marker.Object, Color.Yellow);
-        foreach (var marker in World.All<ScriptPosition>()) mark(marker.Object, places);
+        markAll<Cover>(Color.Yellow);
+        markAll<ScriptPosition>(places);
         foreach (var spot in CampSpot.campSpots) markFacing(spot.Object, colorOf(spot.team));
-        foreach (var camp in World.All<FrontLineCamp>()) markFacing(camp.Object, orangeRed);
-        foreach (var marker in World.All<FrontLineSpawn>()) mark(marker.Object, orangeRed);
-        foreach (var marker in World.All<SpawnHostageSimulation>()) markFacing(marker.Object, Color.Yellow);
-        foreach (var node in World.All<AdvancerNode>()) mark(node.Object, cyan);
-        foreach (var marker in World.All<AdvancerSpawn>()) mark(marker.Object, places);
-        foreach (var hint in World.All<Hint_Base>()) markFacing(hint.Object, cyan);
+        markAllFacing<FrontLineCamp>(orangeRed);
+        markAll<FrontLineSpawn>(orangeRed);
+        markAllFacing<SpawnHostageSimulation>(Color.Yellow);
+        markAll<AdvancerNode>(cyan);
+        markAll<AdvancerSpawn>(places);
+        markAllFacing<Hint_Base>(cyan);
         foreach (var door in TriggerInteriorEntrance.entrances) mark(door.Object, cyan);
-        foreach (var marker in World.All<TeleportPlayerHereAfterDelay>()) mark(marker.Object, places);
-        foreach (var node in World.All<InteriorWanderNode>()) mark(node.Object, Color.Red);
-        foreach (var node in World.All<PedNode>()) mark(node.Object, places);
+        markAll<TeleportPlayerHereAfterDelay>(places);
+        markAll<InteriorWanderNode>(Color.Red);
+        markAll<PedNode>(places);
         foreach (var path in World.All<PatrolPath>())
             drawOutline(path.getNodes().ConvertAll(static x => x.Position), true, Color.FromHsv(path.Object.Id * 0.618f % 1, 1, 1));
     }
@@ -102,6 +107,16 @@ public sealed class PlanCamera : AuthorsCamera
             drawLine(new(from.X, 0, z), new(to.X, 0, z), grid);
             if (z % numbered == 0) label(new(from.X, 0, z), $"{z + 0}");
         }
+    }
+
+    void markAll<T>(Color color) where T : Component
+    {
+        foreach (var marker in World.All<T>()) mark(marker.Object, color);
+    }
+
+    void markAllFacing<T>(Color color) where T : Component
+    {
+        foreach (var marker in World.All<T>()) markFacing(marker.Object, color);
     }
 
     void mark(SceneObject place, Color color)

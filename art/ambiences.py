@@ -325,6 +325,56 @@ def works():
     return loop.done(louder=4)
 
 
+def surf():
+    """Waves that roll up a beach and run back, and gulls."""
+    loop = Loop(426, 30)
+    wave = (loop.t * 5 / loop.length + .06 * loop.swell(2)) % 1
+    breaks = np.exp(-((wave - .45) / .16) ** 2)
+    runs_back = np.interp(wave, (0, .4, .55, 1), (0, 0, 1, 0)) ** 1.5
+    loop.air(160, .8, .25 + 1.1 * breaks)
+    loop.air(700, .8, .1 + .8 * breaks)
+    loop.air(3000, .7, .05 + .5 * runs_back)
+    loop.scatter(5, lambda rng: gull(rng, rng.integers(2, 6)), 1.5, far=True)
+    return loop.done(louder=5)
+
+
+def fair():
+    """Voices round the big wheel, which creaks, and the bell of the roundabout."""
+    loop = Loop(427, 24)
+    loop.air(300, .6, .08)
+    loop.scatter(34, talk, .6, far=True)
+    loop.scatter(8, lambda rng: call(rng.uniform(.4, .7), rng.uniform(700, 950), -.25, 3), .5, far=True)
+    loop.scatter(6, creak, .5)
+    loop.scatter(2, lambda rng: series([modes(.9, (1320, 1, .25), (2770, .6, .12), (4100, .3, .05))] * 3, .2), .8)
+    return loop.done(louder=3)
+
+
+def creak(rng):
+    length = rng.uniform(.5, .9)
+    ticks = times(length) * rng.uniform(30, 46) % 1
+    return band(np.exp(-ticks * 9), 350, 1500) * np.hanning(int(length * RATE))
+
+
+def gardens():
+    """Songbirds, a hand mower, shears and a dog."""
+    loop = Loop(428, 32)
+    loop.air(2600, .7, .04 + .08 * loop.swell(3) ** 3)
+    loop.scatter(14, songbird, 1, far=True)
+    loop.scatter(5, sparrow, .6, far=True)
+    loop.scatter(3, mower, .9, far=True)
+    loop.scatter(3, lambda rng: series([burst(.09, rng, 2200, 6500, .004, .02)] * rng.integers(4, 8), .42), .5)
+    loop.scatter(1, dog, .9, far=True)
+    return loop.done(louder=2)
+
+
+def mower(rng):
+    """Pushed once along the lawn: its blades whirr."""
+    length = rng.uniform(2.2, 3.4)
+    t = times(length)
+    blades = (.3 + .7 * np.sin(np.pi * np.cumsum(13 * np.sin(np.pi * t / length) ** .3) / RATE) ** 2)
+    return band(rng.standard_normal(len(t)), 900, 3800) * blades * np.sin(np.pi * t / length) ** .7
+
+
 def chirp(rng, kind):
     """A phrase of one bird."""
     length = 1.1
@@ -467,6 +517,7 @@ def far_front(seed, length=36):
 
 
 ASSETS = {'Ambience_Town': town, 'Ambience_Market': market, 'Ambience_Bells': bells, 'Ambience_Park': park, 'Ambience_Works': works,
+          'Ambience_Surf': surf, 'Ambience_Fair': fair, 'Ambience_Gardens': gardens,
           'Ambience_RadioBase': radio_base, 'Ambience_Night': night, 'Ambience_Valley': valley, 'Ambience_Desert': desert,
           'Ambience_Snow': snow, 'Story_Hum': jammed,
           'Ambience_Weir': weir, 'Ambience_Rain': rain, 'Thunder': thunder, 'Story_Radio': field_radio, 'Story_Goal': new_goal,

@@ -176,6 +176,7 @@ public class TownLifeTests : TownTest
         wait(4);
         var hospital = TriggerInteriorEntrance.findEntrance(InteriorID.Hospital);
         Assert.True(player.bIsAlive && isAt(player, hospital.Object.Position) && hall.peds.Count == 0);
+        Assert.True(Vector3.Dot(player.Object.Forward, hospital.Object.Forward) > 0.9f, "He does not see the street");
         Assert.Equal((Town, "1 WP_BaseballBat; WP_BaseballBat; on foot"), (Scenes.Active.Name, kept));
         Assert.True(tester.GoThrough(hospital));
         assertNoErrors();

@@ -342,6 +342,16 @@ def chalkboard():
     return model
 
 
+def bills(first, *places):
+    """Posters pasted on a wall at z 0: x, y, tilt and size of each."""
+    model = Sheets()
+    for i, (x, y, tilt, size) in enumerate(places):
+        sheet = Sheets()
+        poster(sheet, 0, 0, first + i, 0)
+        model.add_model(sheet, (x, y, i * .006), turn(roll=tilt), size)
+    return model
+
+
 def bollard():
     model = Sheets()
     model.add(standing([(0, .11), (.78, .08), (.82, .11), (.92, .1), (1, 0)], 6, caps=OPEN), IRON, smooth=70)
@@ -357,6 +367,9 @@ ASSETS = {
     **prop('Town_Lamp', lamp), **prop('Town_LampDouble', double_lamp), **prop('Town_Signal', signal),
     **prop('Town_SignalMast', signal_mast),
     **prop('Town_WalkSignal', walk_signal), **prop('Town_RoadSign', road_sign), **prop('Town_HydrantSign', hydrant_sign),
+    'Bills_1': Asset(partial(bills, 0, (.5, .5, 2, .7), (-.42, .62, -1, .7)), {'reach': .01}),
+    'Bills_2': Asset(partial(bills, 2, (.95, .55, -2, .62), (.12, .6, 1, .62), (-.62, .5, 3, .62)), {'reach': .01}),
+    'Bills_3': Asset(partial(bills, 4, (0, .45, -2, .85)), {'reach': .01}),
     'Finger_Post': Asset(finger_post, {'reach': .2}),
     'Finger_Market': Asset(partial(finger, 'MARKET'), {'reach': .01}), 'Finger_Hospital': Asset(partial(finger, 'HOSPITAL'), {'reach': .01}),
     'Finger_Police': Asset(partial(finger, 'POLICE'), {'reach': .01}), 'Finger_Garage': Asset(partial(finger, 'GARAGE'), {'reach': .01}),

@@ -3,6 +3,7 @@ from dataclasses import replace
 from functools import partial
 
 from kit.asset import Asset, with_levels
+from kit.lettering import write
 from kit.maths import turn
 from kit.model import Model
 from kit.shapes import Detail, box, dice, lathe, pad, plate
@@ -109,6 +110,24 @@ def silos():
     model.add(box((4, 5, 4), (6.8, 24.6, 0), .05), 'dock_keel')
     for x in range(-7, 5, 2):
         model.add(box((1, .9, 3.06), (x, 23.6, 0)), 'dock_window')
+    for yaw in (0, 180):
+        model.add_model(silo_fronts(), turn=turn(yaw=yaw))
+    return model
+
+
+def silo_fronts():
+    """Doors, a ladder up to the roof, numbers, and a chute for the lorries."""
+    model = Model()
+    for i, x in enumerate((6.8, 0, -6.8)):
+        write(model, str(i + 1), 2.2, (x, 6.2, 3.56), 'steel_blue')
+        model.add(box((1.5, 2.5, .5), (x, 1.25, 3.36), .03), 'concrete_dark')
+        model.add(box((1.1, 2.1, .56), (x, 1.15, 3.36)), 'dock_keel')
+    for x in (1.5, 2.1):
+        model.add(strut((x, .3, 3.5), (x, 21.5, 3.5), .07, 4), 'iron')
+    for i in range(30):
+        model.add(strut((1.5, .7 + i * .7, 3.5), (2.1, .7 + i * .7, 3.5), .04, 3), 'iron')
+    model.add(strut((-3.4, 12, 2.4), (-3.4, 4.6, 4.6), .5, 8), 'zinc')
+    model.add(standing([(3.6, .55), (4.7, .34)], 8, (-3.4, 0, 4.65)), 'gun_black')
     return model
 
 

@@ -339,12 +339,11 @@ def surf():
 
 
 def fair():
-    """Voices round the big wheel, which creaks, and the bell of the roundabout."""
+    """The big wheel, which creaks, flags, and the bell of the roundabout."""
     loop = Loop(427, 24)
-    loop.air(300, .6, .08)
-    loop.scatter(34, talk, .6, far=True)
-    loop.scatter(8, lambda rng: call(rng.uniform(.4, .7), rng.uniform(700, 950), -.25, 3), .5, far=True)
-    loop.scatter(6, creak, .5)
+    loop.air(300, .6, .1)
+    loop.scatter(11, creak, .7)
+    loop.scatter(7, awning, .6)
     loop.scatter(2, lambda rng: series([modes(.9, (1320, 1, .25), (2770, .6, .12), (4100, .3, .05))] * 3, .2), .8)
     return loop.done(louder=3)
 

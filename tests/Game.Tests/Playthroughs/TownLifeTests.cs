@@ -71,7 +71,7 @@ public class TownLifeTests : TownTest
         Assert.Equal([], watch.Faults);
         Assert.True(watch.CarCounts.Average() > 2 && watch.PeopleCounts.Min() > 4);
         Assert.True(watch.LongestHalt.Seconds < 45, $"{watch.LongestHalt}");
-        Assert.True(watch.InTheRoad < watch.OnWalkway / 5, $"{watch.InTheRoad} in the road, {watch.OnWalkway} on the pavements");
+        Assert.True(watch.InTheRoad < watch.OnWalkway / 20, $"{watch.InTheRoad} in the road, {watch.OnWalkway} on the pavements");
         Assert.True(watch.Doings.Overlaps([PedState.Phone_Loop, PedState.Talk_Talking]));
 
         var witness = people.First(x => x.getTopBeh() is VxBehaviourPed && !x.isPolice());

@@ -23,7 +23,7 @@ public class TownPlaceTests : TownTest
         assertNone("in the way of cars", onLanes.Concat(onBays).SelectMany(obstaclesAt).Distinct());
 
         var edges = PedsManager.Singleton.nodes.SelectMany(x => x.connectedTo.Select(y => (a: x.Object.Position, b: y.Object.Position)));
-        assertNone("barred", edges.Where(x => !(wayBetween(x.a, x.b, NavDistanceUtil.MASK_PEDWALK) < Vector3.Distance(x.a, x.b) + 6)));
+        assertNone("barred", edges.Where(x => !(wayBetween(x.a, x.b, areasOf(x.a, x.b)) < Vector3.Distance(x.a, x.b) + 6)));
 
         var carDoors = ParkedTrafficCarSpawn.allParks.Select(x => x.Object.Point(new(-1.6f, -0.6f, 0)));
         var start = player.Object.Position - Vector3.UnitY;
@@ -31,6 +31,10 @@ public class TownPlaceTests : TownTest
     }
 
     static void assertNone<T>(string fault, IEnumerable<T> found) => Assert.False(found.Any(), $"{fault}: {string.Join("; ", found)}");
+
+    /// <summary>A crossing is no walkway in its middle.</summary>
+    static int areasOf(Vector3 from, Vector3 to) =>
+        Navigation.Nearest((from + to) / 2, 0.5f, out _, NavDistanceUtil.MASK_PEDWALK) ? NavDistanceUtil.MASK_PEDWALK : NavDistanceUtil.MASK_ALL;
 
     static IEnumerable<string> obstaclesAt(Vector3 place)
     {

@@ -12,6 +12,9 @@ sealed class StreetPavements(StreetPlan plan, SceneObject parent, PedsManager pe
     const float KerbHeight = 0.1f, KerbWidth = 0.2f, GutterWidth = 0.3f, SlopeWidth = 0.4f, CornerRadius = 4.5f;        // metres
     const float CrossingBehindKerb = 1.6f, CrossingWidth = 2.4f, PaintHeight = 0.035f, NodesApart = 12;
 
+    /// <summary>So much of it is a walkway from each end. Nobody stops for a chat with somebody across the street, or they would meet in it.</summary>
+    const float CrossingPart = 0.2f;
+
     readonly Terrain terrain = Terrain.Around(parent);
     readonly Dictionary<Stretch, List<PedNode>> nodes = [];
     readonly MeshData paint = new();
@@ -106,7 +109,9 @@ sealed class StreetPavements(StreetPlan plan, SceneObject parent, PedsManager pe
 
     void layCrossing(Stretch x)
     {
-        markWalkway(walkEnd(x), walkStart(x.back), CrossingWidth);
+        Vector3 end = walkEnd(x), otherEnd = walkStart(x.back), part = (otherEnd - end) * CrossingPart;
+        markWalkway(end, end + part, CrossingWidth);
+        markWalkway(otherEnd, otherEnd - part, CrossingWidth);
         int stripes = (int)x.street.width - 1;
         for (int i = 0; i < stripes; i++) paintStripe(middleEnd(x) + x.right * (i - (stripes - 1) / 2f), x, 0.5f, CrossingWidth);
     }

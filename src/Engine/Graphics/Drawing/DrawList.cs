@@ -52,7 +52,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
             if (view.IsTooSmall(renderer.DrawnBounds) && renderer is not ParticleSystem) continue;         // a far flash gives a gun away
             if (view.Sees(renderer.DrawnBounds)) renderer.TryDraw(this);
         }
-        if (!view.IsShadow && (view.Layers & 1) != 0) lamps.AddHalos(this);         // not again for the gun's camera
+        if (!view.IsShadow && (view.Layers & Layers.Default) != 0) lamps.AddHalos(this);         // not again for the gun's camera
         Sort();
         firstRow = instances.Add(rows.AsSpan(0, count * RowsEach));
     }

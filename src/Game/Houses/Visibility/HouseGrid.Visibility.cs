@@ -20,7 +20,7 @@ public partial class HouseGrid
     [NotStored] public int externalWorldMarkIndex;
     [NotStored] public Vector3 cameraLocal;
     [NotStored] public int camLevel;
-    /// <summary>Cells from the camera to the edge of the grid or to the open air.</summary>
+    /// <summary>Cells from the camera to the edge of the grid or to the open air, which counts as negative on the low side.</summary>
     [NotStored] public float lastMinDistToBorder;
     [NotStored] public FrustumAllocator fa;
 

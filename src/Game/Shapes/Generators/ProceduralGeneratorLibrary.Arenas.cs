@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Pellan.Game;
 
 // Floors of arenas as closed slabs. Their edges are marked for invisible walls. A ring is its top and its bottom layer of points.
+// Related kinds take the same parameters, though not each of them uses all.
 public partial class ProceduralGeneratorLibrary
 {
     /// <summary>A cone from the middle to a lifted rim.</summary>

@@ -34,25 +34,10 @@ sealed class StreetPavements(StreetPlan plan, SceneObject parent, PedsManager pe
         if (people) placeNodes();
     }
 
-    /// <summary>Behind a kerb with its gutter. What it is laid with changes along the way round the town.</summary>
+    /// <summary>Behind the kerb: one piece for each run of equal paving on the way round a block.</summary>
     void layPavement(List<Stretch> round)
     {
-        List<Vector3> kerb = [.. round.SelectMany(kerbAtEnd)];
-        Street.sweep(parent, kerb, true, new Sweep
-        {
-            profile = [new(-GutterWidth, PaintHeight), new(0, PaintHeight)],
-            material = Resources.Get<Material>("Road_Gutter"),
-            solid = false,
-        });
-        Street.sweep(parent, kerb, true, new Sweep
-        {
-            profile =
-            [
-                new(0, -0.2f), new(0, KerbHeight - 0.03f), new(0.03f, KerbHeight), new(KerbWidth, KerbHeight), new(KerbWidth, -0.2f),
-            ],
-            material = Resources.Get<Material>("Road_Kerb"),
-        });
-
+        layKerb([.. round.SelectMany(kerbAtEnd)]);
         float width = round.Max(x => x.street.pavement);
         var paved = round.ConvertAll(pavingOf);
         int change = Math.Max(0, paved.FindIndex(x => x != paved[^1]));
@@ -69,6 +54,24 @@ sealed class StreetPavements(StreetPlan plan, SceneObject parent, PedsManager pe
                 material = material,
             });
         }
+    }
+
+    void layKerb(List<Vector3> line)
+    {
+        Street.sweep(parent, line, true, new Sweep
+        {
+            profile = [new(-GutterWidth, PaintHeight), new(0, PaintHeight)],
+            material = Resources.Get<Material>("Road_Gutter"),
+            solid = false,
+        });
+        Street.sweep(parent, line, true, new Sweep
+        {
+            profile =
+            [
+                new(0, -0.2f), new(0, KerbHeight - 0.03f), new(0.03f, KerbHeight), new(KerbWidth, KerbHeight), new(KerbWidth, -0.2f),
+            ],
+            material = Resources.Get<Material>("Road_Kerb"),
+        });
     }
 
     Material pavingOf(Stretch x)

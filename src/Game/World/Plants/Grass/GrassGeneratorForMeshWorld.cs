@@ -59,7 +59,7 @@ public partial class GrassGeneratorForMeshWorld : Published<GrassGeneratorForMes
     public override void OnCreate()
     {
         base.OnCreate();
-        rayFlags = rayLayers.Length > 0 ? Layers.Mask(rayLayers) : 1;
+        rayFlags = rayLayers.Length > 0 ? Layers.Mask(rayLayers) : Layers.Default;
         remainingInstantLoadPatches = INSTANT_LOAD_PATCHES;
         if (step >= SmallestStep && cellSize >= SmallestStep) return;
         Report($"the step and the cells of grass are at least {SmallestStep} m");

@@ -32,7 +32,7 @@ public static unsafe class Audio
         if (device == 0)
         {
             device = alcLoopbackOpenDeviceSOFT(null);
-            format = [0x1990, 0x1501, 0x1991, 0x1406, 0x1007, SilentRate, 0];       // stereo, float
+            format = [Channels, Stereo, SampleType, Float, Frequency, SilentRate, 0];
             memory = new float[SilentRate];
         }
         fixed (int* attributes = format) context = alcCreateContext(device, attributes);

@@ -5,7 +5,6 @@ namespace Pellan.Game;
 /// <summary>What doors, hood and boot have in common: a hinge at their origin.</summary>
 public abstract class CarHingedPart : CarPart
 {
-    const int LayerOfLooseParts = 1;
     const float DragOnHinge = 5, DragInAir = 0.25f;         // without the first it would swing for minutes
 
     [NotStored] public int hitsTaken;
@@ -21,7 +20,7 @@ public abstract class CarHingedPart : CarPart
     protected void fallOff(HingeJoint joint)
     {
         leaveCar(joint);
-        (Object.Layer, rb.AngularDrag) = (LayerOfLooseParts, DragInAir);
+        (Object.Layer, rb.AngularDrag) = (Layers.Number("LooseParts"), DragInAir);
     }
 
     /// <summary>The body goes at once: in one more step without its hinge the car would push it away.</summary>

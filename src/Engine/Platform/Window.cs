@@ -27,8 +27,8 @@ public static unsafe class Window
         get => IsOpen && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
         set
         {
-            if (!IsOpen || FullScreen == value) return;
-            SDL_SetWindowFullscreen(window, value);
+            if (!IsOpen) return;
+            SDL_SetWindowFullscreen(window, value);         // the system may take its time
             Preferences.Set("FullScreen", value ? 1 : 0);
         }
     }

@@ -91,6 +91,9 @@ public class MenuTests : GameTest
     {
         SceneFiles.Add("Duel", "objects: [components: [MapDef: {forcedGameMode: Melee1vs1, forcedTeam: Attackers}]]");
         var map = UIMainMenu.Singleton.map;
+        Click("btnPlay");
+        Click("tabMissions");
+        Assert.Equal("The town", World.Find("Missions/Name").Get<Text>().Value);        // from its first picture on
         foreach (string leave in new[] { "Escape", "btnBack", "btnClose" })
         {
             Click("btnPlay");

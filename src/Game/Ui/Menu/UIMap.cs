@@ -58,14 +58,13 @@ public class UIMap : Component
     {
         pfbRow_dropdown.setVisibleSafe(false);
         pfbRow_slider.setVisibleSafe(false);
+        refreshLocation();
         if (!hasSelectDetailsView()) return;
         inst_slider_teamYour = instantiateOptionsObject_slider("Friends");
         inst_slider_teamEnemies = instantiateOptionsObject_slider("Enemies");
         inst_dropdown_team = instantiateOptionsObject_dropdown("Team");
         if (inst_dropdown_team) inst_dropdown_team.setupDropDown_2options("Attackers", "Defenders");
     }
-
-    public override void OnFirstFrame() => refreshLocation();
 
     public static bool hasSelectDetailsView() => CurrentProjectName.current == ProjectName.ProjCindral;
     public static bool isJustOnlySelectLocation() => CurrentProjectName.current == ProjectName.ProjQuillmoor;

@@ -139,7 +139,9 @@ public class AnimalArenaTests : MatchTest
         Assert.Equal(before, places());
         Assert.False(Input.CursorLocked || PlayerInputListener.bJumpOnceFlag);
 
-        Vector3[] places() => [falling.Object.Position, animal.Object.Position, .. KestroveAI.ais.Select(x => x.Object.Position)];
+        List<Matrix4x4> places() => [falling.Object.LocalToWorld, .. limbs(animal), .. KestroveAI.ais.SelectMany(limbs)];
+        static IEnumerable<Matrix4x4> limbs(Component body) => below(body.Object).Select(x => x.LocalToWorld);
+        static IEnumerable<SceneObject> below(SceneObject whole) => whole.Children.SelectMany(below).Prepend(whole);
     }
 
     [Fact]

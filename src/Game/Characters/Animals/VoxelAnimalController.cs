@@ -8,7 +8,11 @@ public class VoxelAnimalController : Component
 
     Animator an;
 
-    public override void OnCreate() => an = Get<Animator>();
+    public override void OnCreate()
+    {
+        an = Get<Animator>();
+        Add<StillInPause>();
+    }
 
     public void setWalk(bool b) => an.SetBool(walk, b);
     public void setJump(bool b) => an.SetBool(jump, b);

@@ -34,7 +34,8 @@ public class TownPlaceTests : TownTest
 
     /// <summary>A crossing is no walkway in its middle.</summary>
     static int areasOf(Vector3 from, Vector3 to) =>
-        Navigation.Nearest((from + to) / 2, 0.5f, out _, NavDistanceUtil.MASK_PEDWALK) ? NavDistanceUtil.MASK_PEDWALK : NavDistanceUtil.MASK_ALL;
+        Navigation.Nearest((from + to) / 2, 0.5f, out _, NavDistanceUtil.MASK_PEDWALK)
+            ? NavDistanceUtil.MASK_PEDWALK : NavDistanceUtil.MASK_ALL;
 
     static IEnumerable<string> obstaclesAt(Vector3 place)
     {

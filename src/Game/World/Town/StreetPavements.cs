@@ -12,7 +12,7 @@ sealed class StreetPavements(StreetPlan plan, SceneObject parent, PedsManager pe
     const float KerbHeight = 0.1f, KerbWidth = 0.2f, GutterWidth = 0.3f, SlopeWidth = 0.4f, CornerRadius = 4.5f;        // metres
     const float CrossingBehindKerb = 1.6f, CrossingWidth = 2.4f, PaintHeight = 0.035f, NodesApart = 12;
 
-    /// <summary>So much of it is a walkway from each end. Nobody stops for a chat with somebody across the street, or they would meet in it.</summary>
+    /// <summary>So much of it is a walkway from each end. If all were, people would chat across the street, and meet in it.</summary>
     const float CrossingPart = 0.2f;
 
     readonly Terrain terrain = Terrain.Around(parent);

@@ -208,6 +208,20 @@ public class SoldierFightTests : SoldierTest
     }
 
     [Fact]
+    public void AKickThatHeBeginsWhileHeGetsUpComesToItsEnd()
+    {
+        openField();
+        var guard = soldier(new(0, 0, 5), 180);
+        Frames(2);
+        guard.startRagdoll();
+        until(() => !guard.isRagdolled(), 10);
+        wait(1.7f);
+        guard.playFullBody("KickAttack", false);
+        Assert.False(guard._ragdoll.isOnFeet);
+        until(() => !guard.bPlayFullBody, 3);
+    }
+
+    [Fact]
     public void ASilentKillPaysOnceAndRaisesNoAlarmAndTheDeadCanComeBack()
     {
         openField("- {name: Alarm, components: [AIAlarmManager]}");

@@ -100,7 +100,7 @@ public partial class VxThirdPersonAI
 
     public void onRagdollGetUpEntirelyFinished()
     {
-        an.CrossFade(getDefaultStateName(), 0.2f);
+        if (!bPlayFullBody) an.CrossFade(getDefaultStateName(), 0.2f);          // a kick that is cut short would never end
         getTopBeh()?.onRagdollGetUpEntirelyFinished();
         _tps.bDoingReload = _tps.bDoingMeleeBlock = false;
     }

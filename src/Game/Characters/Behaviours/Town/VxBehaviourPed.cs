@@ -118,7 +118,7 @@ public partial class VxBehaviourPed : VxBehaviourBase
         {
             case PedState.Talk_Talking: state = PedState.Talk_Approach; break;
             case PedState.Sit_Sitting: state = PedState.Normal; break;
-            case PedState.Sit_SittingDown or PedState.Sit_StandingUp: ai.stopFullBody(); return;
+            case PedState.Sit_SittingDown or PedState.Sit_StandingUp: return;
             case PedState.Phone_Start or PedState.Phone_Loop or PedState.Phone_Stop: endPhoneCall(); break;
         }
         if (state == PedState.Sit_WalkingToSit && tgBench) ai.SetDestinationSafe(tgBench.getEntryPointPos());

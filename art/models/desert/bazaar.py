@@ -317,7 +317,7 @@ def dye_vats(first):
 
 def well():
     model = Model()
-    basin(model, 1.15, 1, 8, 'mosaic', 'recess')
+    basin(model, 1.15, 1, 8, 'mosaic', 'water')
     model.add(box((.25, 1.9, .3), (1, 1.9, 0), .03), 'limewash', mirror=True)
     model.add(box((2.7, .14, .14), (0, 2.7, 0)), 'wood_dark')
     model.add(box((.025, .9, .025), (0, 2.2, 0)), 'strap')

@@ -8,7 +8,7 @@ import random
 from kit.asset import Asset, with_levels
 from kit.maths import Vector, turn
 from kit.model import Model
-from kit.shapes import box, dice, lathe, move, plate, prism
+from kit.shapes import Detail, box, dice, lathe, move, plate, prism
 from kit.struts import strut
 from models.things.buildings import RISER, TREAD, solid
 from models.things.props import UPRIGHT
@@ -235,17 +235,32 @@ def floodlight():
 
 
 def baskets():
-    """Three wire baskets full of earth, 3.6 x 1.2 m and 1.9 m high: cover for one who stands."""
-    model = Model()
-    for i, height in enumerate((1.9, 1.84, 1.92)):
+    """Three wire baskets with sacking full of earth, 3.6 x 1.2 m and 1.9 m high: cover for one who stands."""
+    model, rng, wire = Model(), random.Random(4), .035 if Detail.smallest else .02
+    for i, height in enumerate((1.9, 1.82, 1.93)):
         x = (i - 1) * 1.2
-        model.add(box((1.18, height + .3, 1.14), (x, height / 2 - .15, 0), .08),
-                  lambda _, normal: 'bark' if normal.y > .9 else 'sack_dark' if i == 1 else 'shirt_dark')
+        filling = dice(box((1.19, height + .3, 1.15), (x, height / 2 - .15, 0)), 2 if Detail.smallest else .42)
+        for vertex in filling.verts:
+            inwards = Vector((x - vertex.co.x, 0, -vertex.co.z)).normalized()
+            vertex.co += inwards * rng.uniform(0, .07) + Vector((0, rng.uniform(-.04, .02), 0))
+        shades = ('burlap', 'burlap_dark', 'burlap', 'burlap_grey')
+        model.add(filling, lambda middle, normal: 'bark' if normal.y > .7 else shades[int(middle.x * 31 + middle.y * 17 + middle.z * 13) % 4])
+        model.add(heap_of_earth(rng, (x, height - .06, 0)), 'bark')
         for y in (.3, .75, 1.2, 1.65):
-            model.add(box((1.195, .025, 1.16), (x, y, 0)), 'iron')
+            model.add(box((1.2, wire, 1.16), (x, y, 0)), 'iron')
         for offset in (-.4, 0, .4):
-            model.add(box((.025, height - .1, 1.16), (x + offset, height / 2 - .05, 0)), 'iron')
+            model.add(box((wire, height - .02, 1.16), (x + offset, height / 2 - .01, 0)), 'iron')
+    for z in (-.3, .3):
+        model.add(box((3.6, 1.8, wire), (0, .9, z)), 'iron')
     return model
+
+
+def heap_of_earth(rng, at):
+    """The earth that rises over a basket's rim."""
+    heap = lathe([(0, .52), (.10, .38), (.16, 0)], 7, at, UPRIGHT)
+    for vertex in heap.verts:
+        vertex.co += Vector([rng.uniform(-.05, .05) for _ in range(3)])
+    return heap
 
 
 def tank_trap():

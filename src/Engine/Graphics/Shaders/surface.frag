@@ -8,6 +8,7 @@ flat in vec3 objectSide;
 in vec4 vertexColour;
 in vec2 vertexPlace, vertexMaterial;
 flat in vec4 tint;                          // linear colour and opacity
+flat in float leafy;                        // 1: moved by the wind, and no bark
 out vec4 result;
 
 uniform vec2 finish;                        // gloss and glow beyond those of the vertices
@@ -43,6 +44,28 @@ vec3 water(inout vec3 normal) {
     vec3 first = texel(firstTexture, place + time * vec2(.013, .007)), second = texel(firstTexture, place * .7 - time * vec2(.005, .012));
     normal = normalize(normal + vec3(first.g - second.g, 0., first.b - second.b) * .8);
     return first + second * second * 3.;
+}
+
+// From near one sees the single leaves of a bush, each turned its own way and lying over others. Cold greens have needles.
+vec3 leaves(vec3 paint, vec3 normal) {
+    float near = leafy * (1. - smoothstep(4., 13., distance(worldPosition, eye)));
+    if (near <= 0.)
+        return paint;
+    bool needles = vertexColour.b > vertexColour.r * .75;
+    vec2 place = placeOnFace(normal) / (needles ? vec2(.05, .22) : vec2(.16)), cell = floor(place);
+    float top = 0., shade = .62;            // of the gaps
+    for (int i = 0; i < 9; i++) {
+        vec2 at = cell + vec2(i % 3 - 1, i / 3 - 1);
+        vec4 chance = fract(sin(dot(at, vec2(12.9, 78.2)) + vec4(0., 1.7, 3.1, 5.3)) * 437.5);
+        float turn = needles ? chance.z - .5 : chance.z * 6.3;
+        vec2 along = vec2(sin(turn), cos(turn)), way = place - at - chance.xy;
+        float length = dot(way, along), side = dot(way, vec2(along.y, -along.x));
+        if (chance.w > top && abs(side) < .42 - length * length * .7) {
+            top = chance.w;
+            shade = .82 + .4 * top + .07 * sign(side);
+        }
+    }
+    return paint * mix(1., shade, near);
 }
 
 #if defined(SNOW_BLEND)
@@ -106,7 +129,7 @@ void main() {
         vec4 image = texture(firstTexture, vec2(place.x, 1. - place.y));       // pictures begin at the top
         paint *= vec4(pow(image.rgb, vec3(2.2)), image.a);
     }
-    paint.rgb = wintry(paint.rgb, normal);
+    paint.rgb = wintry(leaves(paint.rgb, normal), normal);
 
     vec3 colour = shade(paint.rgb, normal, occlusion, gloss);
 #ifdef CAR_PAINT

@@ -27,6 +27,7 @@ out vec4 vertexColour;
 out vec2 vertexPlace, vertexMaterial;
 flat out float takesShadow;
 flat out vec4 tint;                         // linear colour and opacity
+flat out float leafy;                       // 1: moved by the wind, and no bark
 
 // Slow gusts that wander over the land, and a quick trembling.
 vec2 wind(vec3 at) {
@@ -71,6 +72,7 @@ void main() {
     vertexMaterial = material;
     takesShadow = more.y;
     tint = texelFetch(instances, instance + 4);
+    leafy = sway > 0. && (colour.g > colour.r || colour.b < colour.r * .15) ? 1. : 0.;
     if (sway > 0. && colour.g > colour.r)   // no two trees are of quite the same green
         tint.rgb *= mix(vec3(1.12, 1., .75), vec3(.80, .95, 1.), fract(sin(x.w * 12.9 + z.w * 78.2) * 437.5));
     gl_Position = viewProjection * vec4(worldPosition, 1.);

@@ -23,7 +23,7 @@ public sealed class NavObstacle : Component
     public float TimeToStationary = 0.5f;
 
     Cutter hole;
-    bool known, holeIsBehind;
+    bool known, holeIsBehind, poseIsNew = true;
     float stillFor;
 
     internal Footprint Footprint;
@@ -60,11 +60,20 @@ public sealed class NavObstacle : Component
         (hole, known) = (null, false);
     }
 
+    internal override bool WatchesPose => true;
+    internal override void PoseChanged() => poseIsNew = true;
+
     /// <summary>Looks where it is. One that is seen for the first time counts as lying still.</summary>
     internal void Watch()
     {
+        if (known && !poseIsNew)
+        {
+            stillFor += Time.Delta;
+            return;
+        }
         var now = Footprint.Of(Object, Center, Size);
         if (!now.IsFinite) return;
+        poseIsNew = false;
         if (known && now.DistanceTo(Footprint) < Moved) stillFor += Time.Delta;
         else (Footprint, stillFor, known, holeIsBehind) = (now, known ? 0 : TimeToStationary, true, true);
     }

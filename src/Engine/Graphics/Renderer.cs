@@ -9,8 +9,7 @@ public abstract class Renderer : Component
     bool ownsFirst;
     int place;                          // in the list above
     internal bool HiddenByDetail;       // a level-of-detail group shows another level
-    internal Bounds DrawnBounds;        // these two as of the frame that is being drawn
-    internal int DrawnLayer;            // its bit
+    internal Bounds DrawnBounds;        // as of the frame that is being drawn
 
     /// <summary>One shared material for each submesh; entries may be null. Read as a copy, written as a whole.</summary>
     [Stored]
@@ -56,19 +55,16 @@ public abstract class Renderer : Component
 
     internal override void Unload() => materials = [];
 
-    internal static void MeasureAll()
+    internal bool TryMeasure()
     {
-        for (int i = Running.Count - 1; i >= 0; i--)
-        {
-            var renderer = Running[i];
-            renderer.DrawnLayer = 1 << renderer.Object.Layer;
-            try { renderer.DrawnBounds = renderer.Bounds; }
-            catch (Exception e) { renderer.GiveUp(e); }
-        }
+        try { DrawnBounds = Bounds; }
+        catch (Exception e) { GiveUp(e); }
+        return IsRunning;
     }
 
     internal void TryDraw(DrawList list)
     {
+        if (!IsRunning) return;         // it gave up in an earlier view
         try { Draw(list); }
         catch (Exception e) { GiveUp(e); }
     }

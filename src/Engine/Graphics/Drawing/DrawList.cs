@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Pellan.Engine;
 
@@ -22,12 +23,23 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
             && Mirrored == x.Mirrored && Material.LooksLike(x.Material);
     }
 
+    /// <summary>What tells each view whether it shows a renderer. Most say no, so it lies close together.</summary>
+    readonly struct Candidate(Renderer renderer)
+    {
+        public readonly Renderer Renderer = renderer;
+        public readonly Bounds Bounds = renderer.DrawnBounds;
+        public readonly int Layer = 1 << renderer.Object.Layer;
+        public readonly bool CastsShadow = renderer.CastsShadow, Culled = renderer.Culled;
+        public readonly bool ShowsFromAfar = renderer is ParticleSystem;        // a flash gives a gun away
+    }
+
     const int SourceRows = 4, FirstAfterSky = 2500;
     public const int RowsEach = SourceRows + 1;
 
     static readonly Material missing = new(Shader.Standard, "Missing");
 
     readonly GpuTable instances = new();
+    readonly List<Candidate> candidates = [];
     Item[] items = new Item[256];
     ulong[] keys = new ulong[256];
     int[] order = new int[256];
@@ -37,20 +49,26 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
     public View View { get; private set; }
     public Dust Dust => dust;
 
+    /// <summary>Looks at all renderers, once for all views of the frame.</summary>
+    public void BeginFrame()
+    {
+        candidates.Clear();
+        var all = Renderer.Running;
+        for (int i = 0; i < all.Count; i++)
+            if (!all[i].HiddenByDetail && all[i].TryMeasure()) candidates.Add(new(all[i]));
+    }
+
     public void Collect(View view)
     {
         View = view;
         count = sourceCount = 0;
         dust.Clear();
         if (!view.IsShadow) lamps.Collect(view);
-        var all = Renderer.Running;
-        for (int i = 0; i < all.Count; i++)
+        foreach (ref readonly var x in CollectionsMarshal.AsSpan(candidates))
         {
-            var renderer = all[i];
-            if (renderer.HiddenByDetail || (view.Layers & renderer.DrawnLayer) == 0) continue;
-            if (view.IsShadow ? !renderer.CastsShadow : renderer.Culled) continue;
-            if (view.IsTooSmall(renderer.DrawnBounds) && renderer is not ParticleSystem) continue;         // a far flash gives a gun away
-            if (view.Sees(renderer.DrawnBounds)) renderer.TryDraw(this);
+            if ((view.Layers & x.Layer) == 0 || (view.IsShadow ? !x.CastsShadow : x.Culled)) continue;
+            if (view.IsTooSmall(x.Bounds) && !x.ShowsFromAfar) continue;
+            if (view.Sees(x.Bounds)) x.Renderer.TryDraw(this);
         }
         if (!view.IsShadow && (view.Layers & Layers.Default) != 0) lamps.AddHalos(this);         // not again for the gun's camera
         Sort();

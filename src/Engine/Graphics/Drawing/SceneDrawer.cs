@@ -23,12 +23,12 @@ sealed class SceneDrawer
     public void Draw()
     {
         bones.Clear();
-        Renderer.MeasureAll();
         SortCameras();
         if (cameras.Count > 0)
         {
             var first = cameras[0];
             LevelOfDetail.ChooseAll(Camera.Main ? Camera.Main : first);
+            list.BeginFrame();
             shadows.Draw(list, shade, first);
         }
         target.Begin();

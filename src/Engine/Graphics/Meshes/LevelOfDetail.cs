@@ -73,7 +73,7 @@ public sealed class LevelOfDetail : Component
         var around = Bounds.Empty;
         for (int i = 0; i < levels.Length && around.IsEmpty; i++)           // the finest may be empty or switched off
             foreach (var renderer in levels[i].Renderers)
-                if (renderer && renderer.IsRunning) around = around.With(renderer.DrawnBounds);
+                if (renderer && renderer.IsRunning && renderer.TryMeasure()) around = around.With(renderer.DrawnBounds);
         if (around.IsEmpty) return;
         if (CountsAs > 0) heightAtOneMetre *= CountsAs / LongestSide(around);
         float height = HeightOf(around, eye, heightAtOneMetre);

@@ -27,7 +27,6 @@ public class StoryMenuTests : GameTest
         Assert.Equal(Enumerable.Range(1, 10).Select(n => $"Level {n} PellanStory_Level{n} True"),
             Cards.Select(x => $"{x.levelIndex.Value} {x.levellName.Value} {x.lockIcon.Object.Active}"));
         Assert.Equal(11, Cards[0].Object.Parent.Children.Count());
-        Assert.Equal(Enumerable.Range(1, 10).Select(n => $"Map_PellanStory_Level{n}"), Cards.Select(x => x.levelIcon.Texture.Name));
 
         Drag(Cards[0].Object, 0);
         Assert.Equal("Do you want to unlock this level for totally free today?", Asked);

@@ -36,8 +36,6 @@ public class UICampagain : Published<UICampagain>, IMapDownloadedListener
     public UICampagainElement pfb_elem;
     /// <summary>Always hidden.</summary>
     public Button btnResetAll;
-    /// <summary>Of the story's levels, each called like its scene. All other cards have the picture of the hidden one.</summary>
-    public List<Texture> levelPictures = [];
     /// <summary>Scenes may set them; nothing reads them.</summary>
     public Sprite icon_driver, icon_police, icon_medic, icon_citizien;
 
@@ -70,8 +68,6 @@ public class UICampagain : Published<UICampagain>, IMapDownloadedListener
         {
             var card = addElement($"Level {elements.Count + 1}", map.getDisplayNameOrSceneName());
             card.map = map;
-            var picture = levelPictures.Find(x => x.Name == $"Map_{map.sceneName}");
-            if (picture) card.levelIcon.Texture = picture;
             card.beginImageDownload();
         }
         refreshMapAvailability();

@@ -25,6 +25,8 @@ public class MyScreenshotMaker : Component
 
     public static string ScreenShotNameSimple(int width, int height, string pre) => $"screenshots/screen_{pre}_{width}x{height}_{Now}.png";
 
+    public static void convertScreenshot(string filePath, int width, int height, string on) { }
+
     [EditorAction] public void TakeHiResShot() => takeHiResShot = true;
     [EditorAction] public void TakeScreenshoot() => Run(WaitAFrame());
     [EditorAction] public void TakeScreenshootSingle() => Run(WaitAFrame());

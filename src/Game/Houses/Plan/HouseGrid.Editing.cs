@@ -87,6 +87,9 @@ public partial class HouseGrid
 
     [EditorAction] public void viewFloor(int fc) => currentFloor = Math.Min(fc, grid.floors - 1);
 
+    /// <summary>For a window that paints cells. The grid is drawn anew in every frame, so there is nothing to do.</summary>
+    public void repaintEditorWindow() { }
+
     HouseGrid logged([System.Runtime.CompilerServices.CallerMemberName] string action = "")
     {
         Log.Info(action);

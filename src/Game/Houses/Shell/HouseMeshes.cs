@@ -27,6 +27,9 @@ public static class HouseMeshes
             house.addPart(house.surfaceOf(house.outlineBrushes), "OutlineObj", HousePartParent.Near);
         }
 
+        /// <summary>A place for checks of the finished faces. There are none.</summary>
+        public void validateFinalSidesBeforeCreatingMesh(List<BrushSide> faces) { }
+
         public void addPart(List<BrushSide> faces, string name, HousePartParent parent, bool isStatic = true)
         {
             List<Material> materials = [];

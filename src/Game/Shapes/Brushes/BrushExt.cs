@@ -82,6 +82,10 @@ public static class BrushExt
             foreach (var side in brush.sides) side.winding?.drawGizmoLines(place);
         }
 
+        /// <summary>Brushes have no handles to drag, and their points are not rounded to a grid.</summary>
+        public void drawWindingsHandles() { }
+        public static double Rad_rint(double d) => d;
+
         /// <summary>From the materials beside a component, if there are any.</summary>
         public void tryToApplyMaterialsFrom(Component b)
         {

@@ -9,4 +9,6 @@ public class G3LODReducer : Component
     [EditorAction] public void ReduceTriangleCountBy100() => reduceTriangleCountByDelta(100);
 
     public void reduceTriangleCountByDelta(int delta) { }
+    public void reduceToTriangleCount(int triCount) { }
+    public void reduceToTriangleCount(MeshRenderer mf, int triCount) { }
 }

@@ -69,6 +69,9 @@ public class SingleTrack
         saveStep();
     }
 
+    /// <summary>Lays nothing.</summary>
+    public void addJaw(float h, int stepsUp, int stepsMid, int stepsDown) { }
+
     public void createExampleTrack()
     {
         addStraight(30);

@@ -32,7 +32,7 @@ public class UICampagain : Published<UICampagain>, IMapDownloadedListener
         ("Tanker", "Start with the Tank", Tanker, false),
     ];
 
-    /// <summary>Hidden; the cards are its copies and its neighbours.</summary>
+    /// <summary>Hidden; the cards are its copies, share its picture and are its neighbours.</summary>
     public UICampagainElement pfb_elem;
     /// <summary>Always hidden.</summary>
     public Button btnResetAll;

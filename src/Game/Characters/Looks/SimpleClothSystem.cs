@@ -53,7 +53,11 @@ public class SimpleClothSystem : Component
             if (skin.Bones.Length == 0) (skin.Bones, skin.RootBone) = (body.Bones, body.RootBone);
     }
 
-    public override void OnFirstFrame() => setRandomClothing();
+    public override void OnFirstFrame()
+    {
+        if (!MapDef.bGameReady) measureWardrobe();
+        setRandomClothing();
+    }
 
     public SceneObject getMainBodyLOD(int i) => i switch { 0 => mainBodyLOD0, 1 => mainBodyLOD1, _ => mainBodyLOD2 };
     public Mesh getOriginalMesh(int i) =>
@@ -80,7 +84,7 @@ public class SimpleClothSystem : Component
             Array.Clear(covered);
             foreach (var cloth in (ReadOnlySpan<ClothDef>)[shirts[selectedShirt], legs[selectedLegs], shoes[selectedShoes]])
             {
-                bool[] flags = cloth.getIsVertInside(level) ?? coveredAtRest(cloth, whole);
+                bool[] flags = coveredBy(cloth, level);
                 for (int i = 0; i < Math.Min(flags.Length, covered.Length); i++) covered[i] |= flags[i];
             }
             SkinnedMeshHelper.keepUncovered(whole, covered, getMainBodyLOD(level).Get<SkinnedRenderer>().Mesh);
@@ -148,6 +152,15 @@ public class SimpleClothSystem : Component
         setClothing(list, drawn);
         return drawn;
     }
+
+    /// <summary>While the map loads: in play, the first to wear a garment would cost a long frame.</summary>
+    void measureWardrobe()
+    {
+        foreach (var cloth in wardrobe)
+            for (int level = 0; level < Levels; level++) coveredBy(cloth, level);
+    }
+
+    bool[] coveredBy(ClothDef cloth, int level) => cloth.getIsVertInside(level) ?? coveredAtRest(cloth, getOriginalMesh(level));
 
     static bool[] coveredAtRest(ClothDef cloth, Mesh body)
     {

@@ -5,7 +5,7 @@ namespace Pellan.Engine;
 /// </summary>
 public sealed class KeyBinding : UiComponent
 {
-    static readonly List<KeyBinding> bound = [];
+    static readonly PhaseList bound = new();        // one press may hide many others
 
     readonly PointerEvent press = new() { Pointer = PointerEvent.Mouse };
     bool pressed;
@@ -27,11 +27,7 @@ public sealed class KeyBinding : UiComponent
         Release(false);
     }
 
-    internal static void UpdateAll()
-    {
-        for (int i = bound.Count - 1; i >= 0; i--)
-            if (i < bound.Count) bound[i].Update();
-    }
+    internal static void UpdateAll() => bound.Run(static x => ((KeyBinding)x).Update());
 
     void Update()
     {

@@ -31,7 +31,9 @@ public class DriverTests : DrivingTest
         Assert.False(player.curVeh);
         car.bPlayerUsageLocked = false;
         Frames(3);
-        Key("E");
+        Input.Post(InputEvent.Down("E"));
+        Input.Post(InputEvent.Up("E"));             // a short tap, which must not take him out again
+        Frames(2);
         Assert.Same(car, player.curVeh);
         Assert.Same(player.vehicleCamera, Camera.Main);
         Assert.Equal((false, true, true), (hud.btnFireA.Object.Active, hud.btnSmartBrake.Object.Active, hud.buttonUse.Active));

@@ -31,7 +31,7 @@ public sealed class Shader : EngineObject
         Switch = "GRASS", Textures = ["_Noise"], Numbers = ["_Reach"],
     };
     /// <summary>Like Standard, for what stands in the open and has no texture: winter knows it by this shader.</summary>
-    public static readonly Shader Leaves = new("Leaves", Opaque);
+    public static readonly Shader Leaves = new("Leaves", Opaque) { Switch = "LEAVES" };
     public static readonly Shader LeavesSnow = new("LeavesSnow", Opaque) { Switch = "SNOW_ON_LEAVES" };
     /// <summary>The texture _Snow covers all but steep faces.</summary>
     public static readonly Shader SnowBlend = new("SnowBlend", Opaque) { Switch = "SNOW_BLEND", Textures = ["_Snow"] };

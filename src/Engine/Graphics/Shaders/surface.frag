@@ -46,6 +46,7 @@ vec3 water(inout vec3 normal) {
     return first + second * second * 3.;
 }
 
+#if defined(LEAVES) || defined(SNOW_ON_LEAVES)
 // From near one sees the single leaves of a bush, each turned its own way and lying over others. Cold greens have needles.
 vec3 leaves(vec3 paint, vec3 normal) {
     float near = leafy * (1. - smoothstep(4., 13., distance(worldPosition, eye)));
@@ -67,6 +68,11 @@ vec3 leaves(vec3 paint, vec3 normal) {
     }
     return paint * mix(1., shade, near);
 }
+#else
+vec3 leaves(vec3 paint, vec3 normal) {
+    return paint;
+}
+#endif
 
 #if defined(SNOW_BLEND)
 uniform sampler2D _Snow;

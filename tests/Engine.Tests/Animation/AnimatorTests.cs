@@ -151,4 +151,22 @@ public class AnimatorTests : GameTest
         Assert.Equal(["Machine.yaml:17", "Machine.yaml:22", "Machine.yaml:13"], log.Select(x => x[..15]));
         Assert.Equal(0, Exceptions);
     }
+
+    [Fact]
+    public void A_giant_does_as_people_do_in_clips_of_its_own()
+    {
+        var (man, giant) = (Figure("like: Human"), Figure("{like: Human, prefix: Giant}"));
+        foreach (var each in new[] { man, giant }) each.Play("PunchRight3", time: 0.17f);
+        Frames();
+        Assert.InRange(man.Bone(HumanBone.RightHand).Position.Y, 1, 1.4f);
+        Assert.InRange(giant.Bone(HumanBone.RightHand).Position.Y, 1.7f, 2);
+        foreach (var each in new[] { man, giant })
+        {
+            each.Play("TorsoNone");
+            each.Play("Waving");
+        }
+        Frames();
+        Assert.Equal(man.Bone(HumanBone.RightHand).Position.Y, giant.Bone(HumanBone.RightHand).Position.Y, 0.001f);
+        Assert.Empty(log);
+    }
 }

@@ -283,11 +283,12 @@ public class SoldierBodyTests : SoldierTest
         Assert.InRange(helmet.Position.Y, 0.05f, 0.2f);
     }
 
-    [Fact]
-    public void Every_action_ends_and_so_does_one_that_does_not_exist()
+    [Theory]
+    [InlineData("SoldierDefender"), InlineData("EarthElemental")]
+    public void Every_action_ends_and_so_does_one_that_does_not_exist(string template)
     {
         openField();
-        var control = body(new(0, 0, 5));
+        var control = body(new(0, 0, 5), template);
         (string State, int Layer, float Seconds)[] actions =
         [
             ("KickAttack", 0, 0.9f), ("StandingKick2", 0, 0.9f), ("TorsoRifleReloadAim", 1, 2.2f), ("TorsoTossGrenade", 1, 1.2f),

@@ -7,17 +7,23 @@ sealed class AnimatorFile
     const float ExitSeconds = 0.1f;
 
     readonly AnimatorController made = new();
+    /// <summary>Clips whose names begin with it come before those without.</summary>
+    string prefix;
 
-    public static AnimatorController Read(string name) => DataNode.Load(Content.Find("animators", name)) is { } file ? Read(file) : null;
+    public static AnimatorController Read(string name) => Load(name) is { } file ? Read(file) : null;
 
     public static AnimatorController Read(DataNode file)
     {
-        Allow(file, "clips", "bones", "parameters", "layers");
+        Allow(file, "like", "prefix", "clips", "bones", "parameters", "layers");
+        string prefix = file["prefix"]?.Text;
+        if (file["like"] is { } other) file = Load(other.Text) ?? file;
         var clips = ValueReader.Read<ClipSet>(file["clips"], null);
-        if (clips) return new AnimatorFile().Read(file, clips);
+        if (clips) return new AnimatorFile { prefix = prefix }.Read(file, clips);
         file.Report("an animator needs its \"clips\"");
         return null;
     }
+
+    static DataNode Load(string name) => DataNode.Load(Content.Find("animators", name));
 
     AnimatorController Read(DataNode file, ClipSet clips)
     {
@@ -119,7 +125,8 @@ sealed class AnimatorFile
 
     AnimationClip Clip(DataNode name)
     {
-        var clip = made.Clips.Find(name.Text ?? "");
+        var clip = made.Clips.Find(prefix + name.Text);
+        if (!clip) clip = made.Clips.Find(name.Text ?? "");
         if (!clip) name.Report($"{made.Clips.Name} has no clip \"{name}\"");
         return clip;
     }

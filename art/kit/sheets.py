@@ -33,13 +33,20 @@ def both_sides(model, corners, paint):
 
 
 def cloth(model, place, paints, rows):
-    """Stripes side by side, one for each paint.  place: from (across, along), both 0 to 1, to a point."""
+    """One piece with a stripe for each paint, side by side.  place: from (across, along), both 0 to 1, to a point."""
     rows = rows if Detail.bevels else (rows + 1) // 3 or 1
-    for i, paint in enumerate(paints):
-        left, right = i / len(paints), (i + 1) / len(paints)
-        for k in range(rows):
-            near, far = k / rows, (k + 1) / rows
-            both_sides(model, [place(left, near), place(right, near), place(right, far), place(left, far)], paint)
+    for order in (1, -1):
+        shape = bmesh.new()
+        grid = [[shape.verts.new(place(i / len(paints), k / rows)) for k in range(rows + 1)] for i in range(len(paints) + 1)]
+        for left, right in zip(grid, grid[1:]):
+            for k in range(rows):
+                shape.faces.new((left[k], right[k], right[k + 1])[::order])
+                shape.faces.new((left[k], right[k + 1], left[k + 1])[::order])
+        shape.normal_update()
+        for vertex in shape.verts:
+            vertex.co += vertex.normal * .004
+        stripes = iter([paint for paint in paints for _ in range(2 * rows)])
+        model.add(shape, lambda *_: next(stripes))
 
 
 def sag(share):

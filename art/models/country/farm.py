@@ -3,16 +3,16 @@ import math
 import random
 
 from kit.asset import Asset, with_levels
-from kit.maths import Vector, turn
+from kit.maths import FORWARD, RIGHT, Vector, turn
 from kit.model import Model
-from kit.shapes import OPEN, box, lathe, loft, move, plate, prism
+from kit.shapes import OPEN, Detail, box, lathe, loft, move, plate, prism
+from kit.sheets import patch
 from kit.timber import add_gable_roof, beam, hoop, standing
 from models.country.nature import FACETS, bends, blob, leaves, levels, sheet
 from models.country.trees import ROOTS, broadleaf, tree
 
 FOLDER = 'farm'
 
-HAY = leaves(.6, -.1, 'hay')
 ACROSS = turn(yaw=90)           # for round things whose axis lies along x
 
 
@@ -24,23 +24,51 @@ def shaggy(shape, amount, seed=0):
     return shape
 
 
+def streaks(number):
+    """Paint for straw.  number: from a point to that of its streak."""
+    return lambda centre, _: ('hay', 'hay_light', 'hay', 'hay_dark', 'hay_light', 'hay', 'hay_dark')[math.floor(number(centre)) ** 2 % 7]
+
+
+def add_thatch(model, seed, sides, layers, squash=(1, 1)):
+    """Layers of straw with ragged hems, each over the one below.  layers: (height, radius) pairs from the hem upwards."""
+    rng = random.Random(seed)
+    for (low, wide), *above in layers:
+        layer = standing([(low + .15, wide - .25), (low, wide), *above], sides, caps=OPEN, squash=squash)
+        for i, vertex in enumerate(vertex for vertex in layer.verts if abs(vertex.co.y - low) < .01):
+            vertex.co.y += rng.uniform(-.2, -.1) if i % 2 else rng.uniform(0, .06)
+        model.add(layer, streaks(lambda centre: math.atan2(centre.x * squash[1], centre.z * squash[0]) / math.tau * sides), smooth=50)
+
+
 def hay_stack():
-    """3.2 m across and 3.3 m high, round a pole."""
+    """3.3 m across and 3.3 m high, round a pole."""
     model = Model()
-    for i, (low, high, wide, narrow) in enumerate(((-.3, 1.3, 1.5, 1.45), (1, 2.2, 1.65, 1.05), (1.95, 3.2, 1.25, .1))):
-        model.add(shaggy(standing([(low, wide), ((low + high) / 2, (wide + narrow) * .54), (high, narrow)], 13), .07, i),
-                  leaves(.3, -.1, 'hay'), smooth=FACETS)
+    add_thatch(model, 2, 26, (((-.3, 1.45), (.5, 1.6), (1.3, 1.5)), ((1.05, 1.68), (2.1, 1.12)), ((1.75, 1.52), (2.75, .64)),
+                              ((2.4, 1.18), (2.85, .6), (3.3, .05))))
     model.add(beam((0, 3, 0), (.06, 4, .03), .08), 'wood_dark')
     return model
 
 
 def hay_bale():
     """A roll 1.5 m high, its axis along x."""
-    model = Model()
-    roll = [(-.62, 0), (-.66, .22), (-.6, .3), (-.66, .48), (-.6, .56), (-.62, .7), (-.52, .78)]
-    model.add(shaggy(lathe(roll + [(-z, radius) for z, radius in reversed(roll)], 13, (0, .7, 0), ACROSS), .015), HAY, smooth=25)
-    for x in (-.26, .26):
-        model.add(lathe([(-.015, .795), (.015, .795)], 13, (x, .7, 0), ACROSS, caps=OPEN), 'hay_dark')
+    model, rng, rolled = Model(), random.Random(4), streaks(lambda centre: centre.x * 7)
+    roll = [(-.6, .72), (-.56, .77), (-.4, .785), (-.27, .77), (-.1, .79), (.08, .78), (.27, .77), (.42, .79), (.56, .77), (.6, .72)]
+    model.add(lathe(roll, 16, (0, .7, 0), ACROSS),
+              lambda centre, normal: 'hay' if abs(normal.x) > .9 else rolled(centre, normal), smooth=50)
+    for x in (-.27, .27):
+        model.add(lathe([(-.012, .785), (.012, .785)], 16, (x, .7, 0), ACROSS, caps=OPEN), 'sack')
+    if not Detail.bevels:
+        return model
+
+    def winding(i, width):
+        angle, radius = i * math.tau / 11, .68 * (1 - i / 36) + width
+        return .604, .7 + radius * math.sin(angle), radius * math.cos(angle)
+    for i in range(36):
+        model.add(patch([winding(i, 0), winding(i + 1, 0), winding(i + 1, .05), winding(i, .05)], RIGHT), 'hay_dark', mirror=True)
+    for _ in range(26):
+        out = turn(pitch=rng.uniform(0, 360)) @ Vector((0, .76, 0))
+        at = out + Vector((rng.choice((-.58, .58, rng.uniform(-.5, .5))), .7, 0))
+        way = out + Vector([rng.uniform(-.6, .6) for _ in range(3)])
+        model.add(lathe([(-.05, .014), (rng.uniform(.12, .24), 0)], 3, at, FORWARD.rotation_difference(way), caps=OPEN), 'hay_light')
     return model
 
 
@@ -71,8 +99,8 @@ def cart():
 def hay_cart():
     """Loaded 2.5 m high."""
     model = cart()
-    for i, (size, at) in enumerate((((1, .8, 1.2), (0, 1.7, -.6)), ((.95, .7, 1.1), (0, 1.65, .7)))):
-        model.add(blob(size, at, i, .09), HAY, smooth=FACETS)
+    model.add(box((1.45, .3, 3.1), (0, 1.25, 0)), 'hay')
+    add_thatch(model, 6, 22, (((1.42, 1), (1.7, .9), (2.05, .66)), ((1.85, .93), (2.2, .64), (2.45, 0))), (1, 1.72))
     return model
 
 

@@ -188,18 +188,31 @@ def shattered_tree():
     return model
 
 
-def round_wood(length, radius, at, yaw=90):
-    return lathe([(-length / 2, radius), (0, radius * .98), (length / 2, radius * .9)], 8, at, turn(yaw=yaw))
+def felled(axis, at, heart, rng, moss=2):
+    """Paint for bark in strips, sawn ends with a darker heart, and moss where it looks up that steeply."""
+    def paint(centre, normal):
+        if abs(normal[axis]) > .95:
+            out = centre - Vector(at)
+            out[axis] = 0
+            return 'wood' if out.length < heart else 'wood_cut'
+        if normal.y > moss and rng.random() < .6:
+            return 'moss'
+        return rng.choice(('bark', 'bark_light', 'bark_dark'))
+    return paint
 
 
-def sawn(axis):
-    return lambda _, normal: 'wood_cut' if abs(normal[axis]) > .95 else 'bark'
+def add_round_wood(model, rng, length, radius, at, joints=(), moss=2):
+    """Along x.  joints: where between its ends, from -1 to 1, the bark changes."""
+    half = length / 2
+    profile = [(-half, 0), (-half, radius * .5), (-half, radius), *((joint * half, radius * rng.uniform(.93, 1.03)) for joint in joints),
+               (half, radius * .9), (half, radius * .45), (half, 0)]
+    model.add(lathe(profile, 8, at, turn(yaw=90), rng.random()), felled(0, at, radius * .5, rng, moss), smooth=50)
 
 
 def log():
     """4.4 m long, along x, and knee-high."""
-    model = Model()
-    model.add(round_wood(4.4, .32, (0, .22, 0)), sawn(0), smooth=50)
+    model, rng = Model(), random.Random(3)
+    add_round_wood(model, rng, 4.4, .32, (0, .22, 0), (-.75, -.55, -.3, -.1, .1, .35, .5, .7), .6)
     for x, z in ((-.9, .3), (1.1, -.35)):
         model.add(limb([((x, .3, 0), .09), ((x + .2, .85, z), .05), ((x + .21, .86, z), 0)], 5), 'bark', smooth=80)
     return model
@@ -210,19 +223,19 @@ def log_pile():
     model, rng = Model(), random.Random(1)
     for row in range(3):
         for i in range(4 - row):
-            model.add(round_wood(rng.uniform(3.7, 4.1), .28, (rng.uniform(-.15, .15), .24 + row * .45, (i + row / 2 - 1.5) * .52)),
-                      sawn(0), smooth=50)
+            add_round_wood(model, rng, rng.uniform(3.7, 4.1), .28,
+                           (rng.uniform(-.15, .15), .24 + row * .45, (i + row / 2 - 1.5) * .52), (rng.uniform(-.6, .6),))
     return model
 
 
 def stump():
     """0.5 m high."""
     model = Model()
-    wood = lathe([(-.3, .58), (.08, .42), (.25, .33), (.5, .31)], 10, turn=turn(pitch=-90), caps=(False, True))
+    wood = lathe([(-.3, .58), (.08, .42), (.25, .33), (.46, .32), (.5, .29), (.5, .15), (.5, 0)], 10, turn=turn(pitch=-90), caps=OPEN)
     for i, vertex in enumerate(wood.verts):
         if vertex.co.y < .1 and i % 2:
             vertex.co.x, vertex.co.z = vertex.co.x * 1.35, vertex.co.z * 1.35
-    model.add(wood, sawn(1), smooth=45)
+    model.add(wood, felled(1, (0, 0, 0), .15, random.Random(6), .5), smooth=45)
     return model
 
 

@@ -5,7 +5,7 @@ from functools import partial
 from kit.asset import Asset, with_levels
 from kit.maths import turn
 from kit.model import Model
-from kit.shapes import OPEN, Detail, box, lathe
+from kit.shapes import OPEN, Detail, box, lathe, loft
 from kit.sheets import both_sides, cloth, oblong, painted, sag
 
 FOLDER = 'bazaar'
@@ -30,6 +30,25 @@ def jar(model, at, height, paint='terracotta', band='limewash'):
               lambda middle, normal: 'recess' if normal.y > .99 else band if .42 < (middle.y - at[1]) / height < .6 else paint, smooth=60)
 
 
+def amphora(model, at, height, paint='terracotta', band='limewash'):
+    """A jar to be seen from near, with a lip, two handles and a painted belly."""
+    if not Detail.bevels:
+        jar(model, at, height, paint, band)
+        return
+    sides, vessel = 10, Model()
+
+    def belly(middle, normal):
+        if normal.y > .99:
+            return 'recess'
+        gap = .46 < middle.y < .56 and int(math.atan2(middle.z, middle.x) / math.tau * sides + sides) % 2
+        return band if .42 < middle.y < .6 and not gap else paint
+    vessel.add(standing([(0, .17), (.2, .3), (.42, .37), (.47, .375), (.55, .37), (.6, .355), (.74, .24), (.85, .15), (.93, .145),
+                         (.95, .19), (1, .19)], sides), belly, smooth=50)
+    handle = [((.13, .9, 0), .018, .03), ((.27, .9, 0), .018, .03), ((.3, .8, 0), .018, .03), ((.25, .7, 0), .018, .03)]
+    vessel.add(loft(handle, 4, caps=OPEN), paint, smooth=60, mirror=True)
+    model.add_model(vessel, at, scale=height)
+
+
 def heap(model, at, radius, height, holder, filling):
     """A basket or an open sack, filled to a point."""
     model.add(standing([(0, radius * .8), (height, radius)], 8, at, OPEN), holder, smooth=60)
@@ -49,16 +68,16 @@ def fruit(model, at, paint, radius=.085):
 def jars():
     """2 x 1.3 m."""
     model = Model()
-    jar(model, (-.45, 0, -.1), 1.35)
-    jar(model, (.48, 0, -.2), 1.05, 'adobe', 'terracotta')
-    jar(model, (.15, 0, .42), .65, 'glaze', 'glaze_dark')
+    amphora(model, (-.45, 0, -.1), 1.35)
+    amphora(model, (.48, 0, -.2), 1.05, 'adobe', 'terracotta')
+    amphora(model, (.15, 0, .42), .65, 'glaze', 'glaze_dark')
     jar(model, (.78, 0, .38), .5)
     return model
 
 
 def great_jar():
     model = Model()
-    jar(model, (0, 0, 0), 1.7, band='glaze')
+    amphora(model, (0, 0, 0), 1.7, band='glaze')
     return model
 
 
@@ -155,8 +174,9 @@ def drying_cloth():
     model.add(box((7.4, .1, .1), (0, 4, 0)), 'wood_dark')
     for i, paint in enumerate(DYES):
         def place(across, along):
-            return -3.3 + i * 1.33 + across * 1.27, 3.97 - along * (3.5 + .12 * (i * 2 % 3)), .13 * along * math.sin(across * 9 + i * 2)
-        cloth(model, place, [paint] * 4, 2)
+            folds = (.02 + .08 * along) * math.sin(across * 14 + i * 2 + along)
+            return -3.3 + i * 1.33 + across * 1.27, 3.97 - along * (3.5 + .12 * (i * 2 % 3)), folds
+        cloth(model, place, [paint] * 10, 2)
     return model
 
 

@@ -7,7 +7,7 @@ import bmesh
 from kit.asset import Asset, with_levels
 from kit.maths import turn
 from kit.model import Model
-from kit.shapes import OPEN, box, dice, finish, join_rings, lathe, plainer, plate, prism
+from kit.shapes import OPEN, box, dice, finish, join_rings, lathe, loft, move, plainer, plate, prism
 from kit.struts import strut
 from kit.timber import beam, hoop, standing
 from models.military.freight import ACROSS, CLOSED, painted_container, pallet
@@ -309,10 +309,16 @@ def pipes():
 
 
 def rope_coil():
-    model = Model()
-    for i, radius in enumerate((.55, .52, .46)):
-        rope = [(0, radius - .04), (.05, radius), (.1, radius - .04), (.1, radius - .2), (0, radius - .2)]
-        model.add(standing(rope, 10, (i * .02, i * .1, 0), caps=OPEN), 'sack_dark' if i % 2 else 'sack', smooth=60)
+    """1.1 m across, of loose loops and an end."""
+    model, rng = Model(), random.Random(3)
+    for i in range(6):
+        radius = .47 - i // 3 * .06 + rng.uniform(-.02, .02)
+        rope = [(-.04, radius), (0, radius + .04), (.04, radius), (0, radius - .04), (-.04, radius)]
+        at = rng.uniform(-.05, .05), .04 + i * .042, rng.uniform(-.05, .05)
+        model.add(move(standing(rope, 12, caps=OPEN), at, turn(rng.uniform(-2, 2), 0, rng.uniform(-2, 2))),
+                  'sack' if i % 2 else 'sack_dark', smooth=70)
+    end = [(.3, .04, -.36), (.6, .04, 0), (.6, .04, .4), (.85, .04, .65)]
+    model.add(loft([(at, .035, .035) for at in end], 4, front=(0, 1, 0)), 'sack', smooth=80)
     return model
 
 

@@ -27,6 +27,12 @@ LEG_RINGS = [((.078, .93, -.004), .072), ((.097, .82, 0), .076), ((.104, .66, .0
              ((.108, .38, -.004), .053), ((.110, .26, -.010), .042), ((.111, .14, -.014), .032), ((.112, .07, -.012), .033)]
 
 
+def locks():
+    rings = level_rings([(1.54, .082, .01, .092), (1.60, .094, .015, .112), (1.66, .096, .02, .118), (1.735, .092, .07, .116),
+                         (1.785, .064, .07, .08)])
+    return loft(rings, 10, caps=OPEN, deform=behind_the_face)
+
+
 def body(trunk, hair, long_hair):
     model = Model()
     model.add(loft(level_rings(trunk), 10, squareness=2.3, caps=OPEN), 'skin', TORSO, smooth=60)
@@ -35,9 +41,7 @@ def body(trunk, hair, long_hair):
     model.add(loft([(at, r, r) for at, r in LEG_RINGS], 8, caps=OPEN), 'skin', LEG, smooth=60, mirror=True)
     model.add_model(head(beard='skin' if long_hair else 'stubble', hair=hair))
     if long_hair:
-        locks = level_rings([(1.54, .082, .01, .092), (1.60, .094, .015, .112), (1.66, .096, .02, .118), (1.735, .092, .07, .116),
-                             (1.785, .064, .07, .08)])
-        model.add(loft(locks, 10, caps=OPEN, deform=behind_the_face), hair, HEAD, smooth=55)
+        model.add(locks(), hair, HEAD, smooth=55)
     model.add_model(hand('R'))
     model.add_model(hand('L'))
     enlarge_head(model)

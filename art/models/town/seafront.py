@@ -1,9 +1,8 @@
-"""The town's sea front: the big wheel, boats, kiosks and the beach.  Fronts face +z."""
+"""The town's sea front: the big wheel, boats and the beach.  Fronts face +z."""
 import math
 from functools import partial
 
 from kit.asset import Asset, with_levels
-from kit.lettering import write
 from kit.maths import Vector, turn
 from kit.model import Model
 from kit.shapes import Detail, box, lathe, pad, plate, prism
@@ -125,25 +124,6 @@ def boat_on_trailer():
     return model
 
 
-def kiosk(name, paint, stripes):
-    """4 x 2.6 m, with a hatch under a striped awning."""
-    model = Model()
-    model.add(box((4, 2.9, 2.6), (0, 1.45, 0), .04), 'wood_white')
-    model.add(box((4.06, 1, 2.66), (0, .5, 0)), paint)
-    model.add(box((4.4, .16, 3), (0, 2.95, 0), .03), paint)
-    model.add(pad((3.3, 1.15, .03), (0, 1.7, 1.31), 0), 'recess')
-    model.add(box((3.6, .07, .5), (0, 1.1, 1.5), .01), 'wood')
-    model.add(box((4, .75, .1), (0, 3.4, 1.2), .03), paint)
-    write(model, name, min(.45, 3.6 / len(name)), (0, 3.4, 1.26), 'sight')
-    for i in range(10):
-        model.add(prism([(1.3, 2.75), (2.3, 2.4), (2.3, 2.2), (2.27, 2.36), (1.3, 2.7)], i * .4 - 2, i * .4 - 1.6),
-                  (stripes, 'cotton')[i % 2])
-    for i, ware in enumerate(('rose', 'petal', 'cabbage', 'orange', 'flower')):
-        model.add(standing([(0, .12), (.22, .15), (.32, 0)], 6, (i * .45 - 1.3, 1.13, 1.45)), ware)
-    model.add(pad((.9, 2, .04), (.8, 1.05, -1.34), 0, hidden=(0, 0, 1)), 'wood_dark')
-    return model
-
-
 def sunshade(paint):
     """With two deck chairs that face +z."""
     model = Model()
@@ -195,9 +175,6 @@ ASSETS = {
     **with_levels('Yacht_Blue', partial(yacht, 'livery_navy', False), AFLOAT),
     **with_levels('Yacht_Red', partial(yacht, 'livery_red', False), AFLOAT),
     'Yacht_Sailing': Asset(partial(yacht, 'livery_white', True), AFLOAT), **with_levels('Boat_Trailer', boat_on_trailer, NEAR, .6),
-    **with_levels('Kiosk_Ices', partial(kiosk, 'ICES', 'wood_blue', 'rose'), NEAR, .35),
-    **with_levels('Kiosk_Fish', partial(kiosk, 'FRIED FISH', 'door_blue', 'indigo'), NEAR, .35),
-    **with_levels('Kiosk_Tickets', partial(kiosk, 'TICKETS', 'rail_red', 'madder'), NEAR, .35),
     **with_levels('Sunshade_Red', partial(sunshade, 'madder'), NEAR, 1.2),
     **with_levels('Sunshade_Teal', partial(sunshade, 'teal'), NEAR, 1.2),
     **with_levels('Roundabout', roundabout, NEAR, 1), 'Gull_Flying': Asset(flying_gull, AFLOAT),

@@ -121,13 +121,29 @@ def pigeons():
 
 
 # ---------------------------------------------------------------- flowers
-def blooms(model, places, y, paints):
+def blossom(paint, size):
+    """Five petals that face +z."""
+    model = Sheets()
+    model.flat([(x * share, y * share) for (x, y), share in zip(disc(0, 0, size, 10), (1, .5) * 5)], 0, paint)
+    model.flat(disc(0, 0, size * .3, 5), .01, 'hazard_yellow' if paint != 'petal' else 'town_brown')
+    return model
+
+
+def blooms(model, places, y, paints, flowers=5):
+    """Bushes of leaves with so many flowers on each; from afar with a single one."""
     for i, (x, z) in enumerate(places):
-        model.mass(standing([(-.05, .24), (.16, .27), (.3, .12)], 5, (x, y, z), phase=i * .3, caps=(False, True)), 'pot_plant', smooth=1)
-        for k, (dx, dz) in enumerate(disc(0, 0, .15, 3) if near() else [(0, 0)]):
-            size = .11 if near() else .25
-            model.mass(standing([(0, size), (.1, 0)], 4, (x + dx, y + .27 + k * .03, z + dz), phase=i * .3, caps=OPEN),
-                       paints[i % len(paints)])
+        paint = paints[i % len(paints)]
+        model.mass(standing([(-.05, .2), (.1, .2), (.24, .1)], 5, (x, y, z), phase=i * .3, caps=(False, True)), 'pot_plant', smooth=1)
+        if not near():
+            model.mass(standing([(.2, .22), (.3, 0)], 4, (x, y, z), phase=i * .3, caps=OPEN), paint)
+            continue
+        for k in range(5):
+            leaf = Sheets()
+            leaf.both_sides([(-.13, .06, .12), (.13, .06, .12), (0, .04 + k % 2 * .14, .34)], ('cabbage', 'pot_plant')[k % 2])
+            model.add_model(leaf, (x, y + .06, z), turn(yaw=i * 25 + k * 72))
+        for k in range(flowers):
+            facing = turn(yaw=i * 40 + k * 360 / flowers, pitch=(-62, -45)[k % 2])
+            model.add_model(blossom(paint, .12), Vector((x, y + .1, z)) + facing @ Vector((0, 0, .24)), facing)
 
 
 def trough():
@@ -145,7 +161,7 @@ def flower_bed():
     model.mass(standing([(-.1, 2.5), (.2, 2.5), (.2, 2.3), (.15, 2.3), (.55, 0)], 14, caps=OPEN),
                lambda centre, _: 'town_soil' if centre.xz.length < 2 else 'travertine')
     for radius, count, paint in ((1.95, 21, BLOOMS[3]), (1.4, 15, BLOOMS[0]), (.85, 9, 'flower'), (.3, 3, BLOOMS[2])):
-        blooms(model, disc(0, 0, radius, count), .55 - radius * .18, (paint,))
+        blooms(model, disc(0, 0, radius, count), .55 - radius * .18, (paint,), 3)
     return model
 
 

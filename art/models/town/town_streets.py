@@ -214,24 +214,60 @@ def post_box():
     model.add(standing([(0, .3), (.3, .3), (.32, .26), (1.35, .26), (1.37, .32), (1.45, .3), (1.58, 0)], 10),
               lambda centre, _: IRON if centre.y < .31 else 'hazard_yellow', smooth=40)
     model.ledge(0, 1.18, .26, .06, .27, 'hole', .2)
-    model.ledge(0, .75, .18, .26, .26, 'paper', .2)
+    model.ledge(0, .5, .34, .56, .262, 'hazard_yellow', .2)
+    model.panel(0, .72, .26, .3, .27, 'paper')
+    if near():
+        model.write('POST', 0, .96, .07, .275, 'town_navy')
+        for y in (.76, .81, .86):
+            model.panel(0, y, .18, .015, .275, 'ink')
+        model.flat(disc(.11, .62, .025, 6), .27, 'brass')
+        model.ledge(0, 1.26, .4, .035, .32, 'hazard_yellow', .2)
     return model
 
 
 def phone_box():
-    """1.1 x 2.6 x 1.1 m."""
-    model, side = Sheets(), Sheets()
-    model.add(box((1.1, 2.4, 1.1), (0, 1.2, 0), .02), 'steel_blue')
-    model.add(box((1.24, .24, 1.24), (0, 2.52, 0), .03, taper=(.7, .7)), 'enamel')
+    """1.1 x 2.6 x 1.1 m; the telephone hangs on the back, at -z."""
+    model, side, paint = Sheets(), Sheets(), 'livery_red'
+    model.add(box((1.24, .24, 1.24), (0, 2.52, 0), .03, taper=(.7, .7)), paint)
     side.panel(0, 2.1, .92, .22, .565, 'town_letters')
-    if near():
+    if not near():
+        model.add(box((1.1, 2.4, 1.1), (0, 1.2, 0)), paint)
+        side.panel(0, .5, .84, 1.5, .585, 'town_pane')
+    else:
         side.write('PHONE', 0, 2.21, .14, .575, 'town_navy')
-    for row in range(4):
-        for x in spread(2, .44):
-            side.panel(x, .5 + row * .39, .4, .35, .565, 'town_pane', 1 - row * .15)
+        for x, z in ((-.49, -.49), (-.49, .49), (.49, -.49), (.49, .49)):
+            model.add(box((.12, 2.4, .12), (x, 1.2, z), .015), paint)
+        for y, height in ((.24, .48), (2.21, .38)):
+            model.add(box((1.06, height, 1.06), (0, y, 0)), paint)
+        model.add(box((.9, 1.6, .04), (0, 1.25, -.5)), lambda _, normal: 'enamel' if normal.z > 0 else paint)
+        telephone(model)
     for yaw in (0, 90, 180, 270):
         model.add_model(side, turn=turn(yaw=yaw))
+    for yaw in (0, 90, 270) if near() else ():
+        window = Sheets()
+        window.panel(0, .48, .86, 1.54, .5, 'shop_glass')
+        for x, y, width, height in ((0, .48, .04, 1.54), *((0, .48 + row * .385, .86, .04) for row in (1, 2, 3))):
+            window.both_sides([(dx, dy, .515) for dx, dy in oblong(x, y, width, height)], paint)
+        model.add_model(window, turn=turn(yaw=yaw))
+    if near():
+        model.ledge(-.36, 1.05, .04, .26, .58, 'brass', .52)
     return model
+
+
+def telephone(model):
+    """Below it a shelf with the directory."""
+    model.add(box((.4, .56, .14), (0, 1.5, -.41), .015), 'gun_black')
+    model.panel(.07, 1.58, .2, .1, -.335, 'screen')
+    for x in spread(3, .065, .07):
+        for y in (1.3, 1.37, 1.44, 1.51):
+            model.panel(x, y, .045, .045, -.335, 'chrome')
+    model.add(strut((-.12, 1.36, -.3), (-.12, 1.68, -.3), .05, 5, (True, True)), 'gun_slate')
+    for y in (1.37, 1.67):
+        model.add(box((.08, .08, .09), (-.12, y, -.32), .01), 'gun_slate')
+    for start, end in (((-.12, 1.34, -.3), (-.2, 1.08, -.28)), ((-.2, 1.08, -.28), (-.1, 1.24, -.38))):
+        model.add(strut(start, end, .02, 3), 'chrome')
+    model.add(box((.8, .04, .26), (0, .95, -.37)), 'wood')
+    model.add(box((.24, .07, .2), (.22, 1, -.36), turn=turn(yaw=12)), 'petal')
 
 
 def poster_column():
@@ -246,6 +282,21 @@ def poster_column():
     return model
 
 
+def timetable(model, x, y, z):
+    """The line with its stops, above the hours."""
+    model.add(box((.8, 1, .03), (x, y + .5, z + .015)), 'town_green_iron')
+    model.panel(x, y + .04, .72, .92, z + .04, 'paper')
+    if near():
+        model.panel(x, y + .8, .72, .16, z + .05, 'site_label')
+        model.write('LINE 1', x, y + .88, .08, z + .06)
+        model.panel(x, y + .66, .6, .025, z + .05, 'madder')
+        for stop in spread(6, .115, x):
+            model.flat(disc(stop, y + .672, .028, 6), z + .06, 'madder')
+        for row in range(6):
+            for column in spread(3, .2, x):
+                model.panel(column, y + .12 + row * .08, .15, .02, z + .05, 'ink')
+
+
 def bus_shelter():
     """4 x 1.4 m; its back is at z = -0.7."""
     model, advert = Sheets(), Sheets()
@@ -258,30 +309,13 @@ def bus_shelter():
     poster(advert, 0, .55, 1)
     for yaw in (90, -90):
         model.add_model(advert, (1.95, 0, 0), turn(yaw=yaw))
-    model.add(box((2.6, .06, .4), (-.3, .56, -.4), .015), 'wood')
+    for x in (-1.2, .6) if near() else ():
+        model.add(box((.06, .5, .3), (x, .28, -.42)), 'town_green_iron')
+    for z in (-.53, -.4, -.27) if near() else (-.4,):
+        model.add(box((2.6, .05, .11 if near() else .4), (-.3, .56, z), .01), 'wood')
+    timetable(model, -.95, 1.15, -.62)
     model.ledge(-1.4, 2.62, .9, .4, .85, 'hazard_yellow', .8)
     model.write('BUS', -1.4, 2.82, .22, .865, 'ink')
-    return model
-
-
-def kiosk():
-    """3 x 2.4 m, with papers on its front."""
-    model = Sheets()
-    model.add(box((3, 2.8, 2.4), (0, 1.4, 0), .03), 'town_green')
-    model.add(box((3.7, .8, 3.1), (0, 3.2, 0), taper=(.35, .15)), 'verdigris')
-    front = Sheets()
-    front.panel(0, 1.15, 1.5, 1, .015, 'town_pane_dark')
-    front.ledge(0, 1.05, 1.7, .08, .3, 'wood')
-    front.write('PAPERS', 0, 2.48, .28, .015, 'town_gilt')
-    flank = Sheets()
-    poster(flank, 0, .7, 3, 0)
-    places = [(x, y) for x in (-1.3, -.98, .98, 1.3) for y in (.45, .9, 1.35, 1.8)] + [(x, .45) for x in spread(5, .32)]
-    for i, (x, y) in enumerate(places if near() else ()):
-        front.panel(x, y, .26, .36, .02, ('paper', 'madder', 'paper', 'saffron', 'linen_blue')[i % 5])
-        front.panel(x, y + .26, .2, .05, .03, 'ink')
-    model.add_model(front, (0, 0, 1.2))
-    for yaw, at in ((90, (1.5, 0, 0)), (-90, (-1.5, 0, 0)), (180, (0, 0, -1.2))):
-        model.add_model(flank, at, turn(yaw=yaw))
     return model
 
 
@@ -379,6 +413,6 @@ ASSETS = {
     **prop('Town_UmbrellaGreen', partial(umbrella, 'banner_green')), **prop('Town_UmbrellaBlue', partial(umbrella, 'indigo')),
     **levels('Town_Tree', lime, 3, {'reach': 1.5, 'strength': .45, 'on_ground': True}, sway=bends(7, .07)),
     **prop('Litter_Bin', litter_bin, .6), **prop('Dustbins', dustbins, .7), **prop('Post_Box', post_box), **prop('Phone_Box', phone_box),
-    **prop('Poster_Column', poster_column), **prop('Bus_Shelter', bus_shelter), **prop('Kiosk', kiosk), **prop('Bicycles', bicycles, .6),
+    **prop('Poster_Column', poster_column), **prop('Bus_Shelter', bus_shelter), **prop('Bicycles', bicycles, .6),
     **prop('Cafe_Table', cafe_table, .4), 'Chalkboard': Asset(chalkboard, {'reach': .2}), 'Iron_Bollard': Asset(bollard, {'reach': .2}),
 }

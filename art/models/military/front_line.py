@@ -219,16 +219,16 @@ def tank_wreck():
 
 
 def rubble(model, rng, at, radius, count):
-    for _ in range(count):
+    for i in range(count):
         angle, far, size = rng.uniform(0, math.tau), radius * rng.random(), rng.uniform(.2, .5)
         place = Vector(at) + Vector((far * math.cos(angle), .22 * (radius - far), far * math.sin(angle)))
         model.add(box((size, size * .6, size * 1.4), place, turn=turn(rng.uniform(-30, 30), angle * 99, rng.uniform(-30, 30))),
-                  rng.choice(('shingle', 'rock_dark', 'rock', 'rock_light')))
+                  ('sooty_bricks', 'sooty_bricks', 'rock_dark')[i % 3])
 
 
 def rubble_heap():
     model, rng = Model(), random.Random(7)
-    model.add(lathe([(-.3, 2.1), (.22, .9), (.36, 0)], 7, turn=UPRIGHT, caps=OPEN), 'rock_dark')
+    model.add(lathe([(-.3, 2.1), (.22, .9), (.36, 0)], 9, turn=UPRIGHT, caps=OPEN), 'spoil')
     rubble(model, rng, (0, 0, 0), 2, 34)
     model.add(strut((-1.6, 0, .4), (.9, .9, -.5), .16, caps=CLOSED), 'bark_burnt')
     return model

@@ -4,7 +4,7 @@ from functools import partial
 
 from kit.asset import Asset, with_levels
 from kit.lettering import flat, patch, write
-from kit.maths import FORWARD, turn
+from kit.maths import FORWARD, Vector, turn
 from kit.model import Model
 from kit.shapes import box, lathe, move, pad, prism
 from kit.struts import strut
@@ -114,13 +114,13 @@ def scrap_cars():
     return model
 
 
-def heap(paint):
-    """Of coal or sand, 9 m across."""
+def heap(paint, lumps):
+    """Of coal or sand, 9 m across.  lumps: how far its corners stray."""
     model, rng = Model(), random.Random(1)
-    shape = standing([(-.2, 4.6), (1, 3), (2.1, 1.5), (2.8, 0)], 11)
+    shape = standing([(-.2, 4.6), (.35, 3.9), (1, 2.95), (1.6, 2.1), (2.15, 1.25), (2.55, .55), (2.7, 0)], 17)
     for vertex in shape.verts:
-        vertex.co += turn(yaw=rng.uniform(0, 360)) @ vertex.co.normalized() * .25
-    model.add(shape, paint, smooth=1)
+        vertex.co += Vector([rng.uniform(-lumps, lumps) for _ in range(3)])
+    model.add(shape, paint, smooth=60)
     return model
 
 
@@ -158,5 +158,5 @@ ASSETS = {
     'Pipe_Rack': Asset(pipe_rack, NEAR), 'Oil_Tank': Asset(oil_tank, NEAR), **with_levels('Scrap_Cars', scrap_cars, NEAR, 1.9),
     'Manhole': Asset(manhole, {'reach': .01}), 'Road_Patch': Asset(road_patch, {'reach': .01}),
     'Drain': Asset(drain, {'reach': .01}),
-    'Heap_Coal': Asset(partial(heap, 'bark_burnt'), NEAR), 'Heap_Sand': Asset(partial(heap, 'sack_dark'), NEAR),
+    'Heap_Coal': Asset(partial(heap, 'heaped_coal', .14), NEAR), 'Heap_Sand': Asset(partial(heap, 'heaped_sand', .08), NEAR),
 }

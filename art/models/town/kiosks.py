@@ -5,10 +5,10 @@ from kit import wares
 from kit.asset import with_levels
 from kit.figures.people import head
 from kit.lettering import write
-from kit.maths import FORWARD, turn
+from kit.maths import FORWARD, Vector, turn
 from kit.shapes import OPEN, box, loft, pad, prism
 from kit.timber import standing
-from kit.walls import Sheets, Wall, bar, disc, near, oblong, spread
+from kit.walls import Sheets, Wall, bar, disc, layer, near, oblong, spread
 from models.people.soldier import level_rings
 from models.people.townspeople import MAN, WOMAN, locks
 from models.town.town_centre import poster
@@ -81,6 +81,24 @@ def menu(model, x, y, prices, z):
         model.write(price, x - .27, y + .62 - i * .17, .1, z + .02, 'petal')
 
 
+def sundae(face, x):
+    face.flat([(x, 1.1), (x + .3, 1.75), (x - .3, 1.75)], layer(1), 'town_crust')
+    for i, (dx, y) in enumerate(((-.17, 1.84), (.17, 1.84), (0, 2.1))):
+        face.flat(disc(x + dx, y, .22, 10), layer(2 + i), ('petal', 'cabbage', 'rose')[i])
+
+
+def three_fish(face, x):
+    for i in range(3):
+        face.flat([(x + dx, 1.35 + i * .4 + dy) for dx, dy in wares.FISH], layer(1), ('steel_blue', 'orange', 'steel_blue')[i])
+
+
+def big_wheel(face, x):
+    face.flat(disc(x, 1.72, .42, 12), layer(1), 'livery_navy')
+    for i, end in enumerate(disc(x, 1.72, .34, 8)):
+        face.flat(bar((x, 1.72), end, .025), layer(2), 'cotton')
+        face.flat(disc(*end, .06, 6), layer(3), ('madder', 'petal', 'linen_blue', 'cotton')[i % 4])
+
+
 def ices(counter, wall):
     menu(wall, 1, 1.3, '1234', 0)
     for i, x in enumerate((.2, -.25, -.7, -1.15)):
@@ -110,11 +128,7 @@ def fried_fish(counter, wall):
 
 def tickets(counter, wall):
     menu(wall, 1, 1.3, '123', 0)
-    wheel = disc(-.8, 1.72, .42, 12)
-    wall.flat(wheel, 0, 'livery_navy')
-    for i, (x, y) in enumerate(disc(-.8, 1.72, .34, 8)):
-        wall.flat(bar((-.8, 1.72), (x, y), .025), .01, 'cotton')
-        wall.flat(disc(x, y, .06, 6), .02, ('madder', 'petal', 'linen_blue', 'cotton')[i % 4])
+    big_wheel(wall, -.8)
     for i, x in enumerate((1.25, 1, .75)):
         counter.mass(standing([(0, .1), (.1, .1)], 10, (x, 0, 0)), ('rose', 'petal', 'linen_blue')[i], smooth=50)
         counter.mass(standing([(.1, .035), (.105, .035)], 6, (x, 0, 0)), 'wood_dark')
@@ -122,8 +136,11 @@ def tickets(counter, wall):
     counter.mass(standing([(0, .07), (.05, .06), (.08, .01), (.1, .01)], 8, (-1.4, 0, .05)), 'chrome', smooth=60)
 
 
-def seaside(name, paint, stripes, fill, who):
-    """4 x 2.6 m, with a hatch under a striped awning.  fill: puts wares on the counter and on the wall behind the seller."""
+def seaside(name, paint, stripes, sign, fill, who):
+    """4 x 2.6 m, with a hatch under a striped awning.
+
+    sign: painted on the other walls.  fill: puts wares on the counter and on the wall behind the seller.
+    """
     model = hut(4, 2.9, 2.6, 'wood_white', (3.3, 1.15), 'painted_pale')
     model.add(box((4.06, 1, 2.66), (0, .5, 0)), paint)
     model.add(box((4.4, .16, 3), (0, 2.95, 0), .03), paint)
@@ -134,6 +151,10 @@ def seaside(name, paint, stripes, fill, who):
         model.add(prism([(1.3, 2.75), (2.3, 2.4), (2.3, 2.2), (2.27, 2.36), (1.3, 2.7)], i * .4 - 2, i * .4 - 1.6),
                   (stripes, 'cotton')[i % 2])
     model.add(pad((.9, 2, .04), (.8, 1.05, -1.34), 0, hidden=FORWARD), 'wood_dark')
+    for yaw, out, x in ((90, 2, 0), (-90, 2, 0), (180, 1.3, .8)):
+        face = Sheets()
+        sign(face, x)
+        model.add_model(face, turn(yaw=yaw) @ Vector((0, 0, out)), turn(yaw=yaw))
     if near():
         counter, wall = Sheets(), Sheets()
         fill(counter, wall)
@@ -183,9 +204,9 @@ NEAR = {'reach': .4, 'rays': 16, 'on_ground': True}
 
 ASSETS = {
     **prop('Kiosk', papers),
-    **with_levels('Kiosk_Ices', partial(seaside, 'ICES', 'wood_blue', 'rose', ices, (WOMAN, 'cotton', 'rose', 'hair')), NEAR, .35),
-    **with_levels('Kiosk_Fish', partial(seaside, 'FRIED FISH', 'door_blue', 'indigo', fried_fish, (MAN, 'cotton', 'indigo', 'hair')),
-                  NEAR, .35),
-    **with_levels('Kiosk_Tickets', partial(seaside, 'TICKETS', 'rail_red', 'madder', tickets,
+    **with_levels('Kiosk_Ices', partial(seaside, 'ICES', 'wood_blue', 'rose', sundae, ices, (WOMAN, 'cotton', 'rose', 'hair')), NEAR, .35),
+    **with_levels('Kiosk_Fish', partial(seaside, 'FRIED FISH', 'door_blue', 'indigo', three_fish, fried_fish,
+                                        (MAN, 'cotton', 'indigo', 'hair')), NEAR, .35),
+    **with_levels('Kiosk_Tickets', partial(seaside, 'TICKETS', 'rail_red', 'madder', big_wheel, tickets,
                                            (WOMAN, 'saffron', 'saffron', 'hair_ginger')), NEAR, .35),
 }

@@ -101,11 +101,11 @@ def big_wheel(face, x):
 
 def ices(counter, wall):
     menu(wall, 1, 1.3, '1234', 0)
-    for i, x in enumerate((.2, -.25, -.7, -1.15)):
-        wall.add_model(cone(('rose', 'cotton', 'cabbage', 'petal')[i], 2.2), (x, 1.4, .12))
-    counter.mass(box((1.3, .16, .36), (.85, .08, 0), .01), 'livery_white')
-    for i, x in enumerate(spread(4, .31, .85)):
-        tub = standing([(.16, .14), (.2, .12), (.25, 0)], 7, (x, 0, 0), caps=OPEN)
+    for i, x in enumerate((-.3, -.75, -1.2)):
+        wall.add_model(cone(('rose', 'cabbage', 'petal')[i], 2.2), (x, 1.4, .12))
+    counter.mass(box((1.15, .16, .36), (1.05, .08, 0), .01), 'livery_white')
+    for i, x in enumerate(spread(4, .28, 1.05)):
+        tub = standing([(.16, .13), (.2, .11), (.25, 0)], 7, (x, 0, 0), caps=OPEN)
         counter.mass(tub, ('rose', 'cabbage', 'orange', 'plum')[i], smooth=80)
     counter.mass(box((.62, .1, .16), (-1.2, .1, 0)), 'wood')
     for i, x in enumerate(spread(3, .2, -1.2)):
@@ -122,7 +122,7 @@ def fried_fish(counter, wall):
         counter.mass(standing([(0, .03), (.2, .09)], 6, (x, 0, 0), caps=OPEN), ('paper', 'linen_blue')[i % 2], smooth=60)
         for k, (dx, dz) in enumerate(disc(0, 0, .045, 4)):
             counter.mass(box((.03, .16, .03), (x + dx, .2 + k % 3 * .02, dz), turn=turn(roll=dx * -200, pitch=dz * 200)), 'saffron')
-    for x, paint in ((.55, 'apple'), (.44, 'petal')):
+    for x, paint in ((-.4, 'apple'), (-.51, 'petal')):
         counter.mass(standing([(0, .04), (.15, .04), (.22, .01)], 6, (x, 0, .05)), paint, smooth=60)
 
 
@@ -160,7 +160,7 @@ def seaside(name, paint, stripes, sign, fill, who):
         fill(counter, wall)
         model.add_model(counter, (0, COUNTER, 1.5))
         model.add_model(wall, (0, 0, 1.33 - ROOM))
-        model.add_model(seller(*who), (-.15, .06, .92))
+        model.add_model(seller(*who), (.22, .06, .92))
     return model
 
 

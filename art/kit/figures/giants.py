@@ -96,8 +96,8 @@ def pound():
 def clips(headings):
     """By the names of the people's clips that they replace."""
     moves = {'FreeIdle': idle, 'FreeTurnLeft': partial(turning, HUNCHED, -180), 'FreeTurnRight': partial(turning, HUNCHED, 180),
-             'Guard': guard, 'PunchLeft': partial(hammer, -1), 'PunchLeftMirr': partial(hammer, 1), 'PunchRight2': sweep,
-             'PunchRight3': smash, 'KickAttack': stamp, 'StandingKick2': pound}
+             'FreeStatue': lambda: [HUNCHED.pose()], 'Guard': guard, 'PunchLeft': partial(hammer, -1), 'PunchLeftMirr': partial(hammer, 1),
+             'PunchRight2': sweep, 'PunchRight3': smash, 'KickAttack': stamp, 'StandingKick2': pound}
     for name, heading in headings.items():
         moves['FreeWalk' + name] = partial(stepping, STOMP, heading, partial(swinging, .20, .98))
         moves['FreeRun' + name] = partial(stepping, CHARGE, heading, partial(swinging, .26, 1.08))

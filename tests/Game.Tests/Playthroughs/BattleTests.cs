@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Pellan.Game.GameMode;
 
 namespace Pellan.Game.Tests;
@@ -29,6 +30,30 @@ public partial class BattleTests : MatchTest
         Assert.Equal(("Mission Complete!", coins + player.kills + 10), (box.txtHeader.Value, CoinsSystem.getTotal()));
         Click("btnYes");
         awaitMenu();
+    }
+
+    /// <summary>One who stands is a sentry.</summary>
+    [Theory]
+    [InlineData("Map_MilitaryBase")]
+    [InlineData("Map_Village")]
+    [InlineData("Map_DesertTown")]
+    public void No_guard_walks_round_and_round_on_one_spot(string scene)
+    {
+        TestMatch.Begin(scene, PlayerSoloAttackingBase);
+        player.bNoTarget = true;
+        var guards = soldiers.FindAll(x => x.getTopBeh() is VxBehaviourPatrol);
+        var trails = guards.ConvertAll(_ => new List<Vector3>());
+        for (int second = 0; second < 20; second++)
+        {
+            Frames(50);
+            for (int i = 0; i < guards.Count; i++) trails[i].Add(guards[i].Object.Position);
+        }
+        Assert.True(guards.Count > 10);
+        Assert.DoesNotContain(trails, trail =>
+        {
+            float walked = trail.Zip(trail.Skip(1), Vector3.Distance).Sum();
+            return walked > 10 && trail.TrueForAll(x => Vector3.Distance(x, trail[0]) < 3.5f);
+        });
     }
 
     [Theory]

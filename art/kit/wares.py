@@ -1,5 +1,5 @@
 """What stands in shop windows: each function makes the i-th piece of a display, 0.7 m wide, 0.5 deep and up to 1.5 high."""
-from kit.maths import turn
+from kit.maths import Vector, turn
 from kit.shapes import box, lathe
 from kit.timber import standing
 from kit.walls import BLOOMS, Sheets, disc, spread
@@ -77,11 +77,21 @@ def meat(i):
     return piece
 
 
+def blossom(paint, size):
+    """Five petals that face +z."""
+    model = Sheets()
+    model.flat([(x * share, y * share) for (x, y), share in zip(disc(0, 0, size, 10), (1, .5) * 5)], 0, paint)
+    model.flat(disc(0, 0, size * .3, 5), .01, 'hazard_yellow' if paint != 'petal' else 'town_brown')
+    return model
+
+
 def bouquets(i):
-    piece, y = Sheets(), i % 2 * .4
+    piece, y, paint = Sheets(), i % 2 * .4, BLOOMS[i % 4]
     piece.mass(standing([(0, .12), (y + .35, .17)], 5, caps=(False, False)), ('zinc', 'pot')[i % 2], smooth=80)
-    piece.mass(standing([(y + .35, .12), (y + .65, .3), (y + .75, .27), (y + .92, 0)], 6, caps=(False, False)),
-               lambda centre, _: BLOOMS[i % 4] if centre.y > y + .65 else 'pot_plant', smooth=1)
+    piece.mass(standing([(y + .33, .12), (y + .58, .22), (y + .74, .14)], 6), 'pot_plant', smooth=1)
+    for k in range(7):
+        facing = turn(yaw=i * 30 + k * 60, pitch=(-12, -50)[k % 2] if k < 6 else -90)
+        piece.add_model(blossom(paint, .16), Vector((0, y + .6, 0)) + facing @ Vector((0, 0, .24)), facing)
     return piece
 
 
@@ -90,5 +100,6 @@ def clothes(i):
     hem = (.15, .3) if i % 2 else (.6, .2)
     piece.mass(standing([(0, .03), (.7, .03)], 3, caps=(False, False)), 'town_iron')
     piece.mass(standing([hem, (.9, .13), (1.25, .23), (1.34, .05)], 6, squash=(1, .6), caps=(False, False)), colour(i), smooth=70)
-    piece.mass(standing([(1.33, .04), (1.47, .1), (1.6, 0)], 5, caps=(False, False)), 'porcelain', smooth=90)
+    piece.mass(standing([(.87, .145), (.93, .145)], 6, squash=(1, .6), caps=(False, False)), colour(i + 3), smooth=70)
+    piece.mass(standing([(1.33, .04), (1.4, .08), (1.52, .1), (1.61, .05)], 6, caps=(False, True)), 'porcelain', smooth=90)
     return piece

@@ -8,7 +8,7 @@ from kit.maths import Vector, turn
 from kit.shapes import OPEN, box, lathe, plate
 from kit.struts import strut
 from kit.timber import standing
-from kit.walls import BLOOMS, Sheets, arc, disc, near, spread
+from kit.walls import BLOOMS, Sheets, arc, bar, disc, near, spread
 from models.country.nature import blob
 from models.town.town_streets import IRON, lantern, prop
 
@@ -56,6 +56,9 @@ def catch(model):
         if near():
             ice.relief([(x + dx * .6, y + dy * .7) for dx, dy in wares.FISH], .04, ('steel_blue', 'steel', 'orange')[i // 3 % 3],
                        skip=(0, 3, 4, 5))
+            ice.flat(disc(x - .19, y + .03, .018, 5), .045, 'ink')
+            ice.flat(bar((x - .13, y - .08), (x - .12, y + .08), .012), .045, 'ink')
+            ice.flat([(x - .06, y - .02), (x + .05, y - .045), (x + .05, y + .005)], .045, 'gauze')
     model.add_model(ice, (0, 1.14, 0), turn(pitch=-68))
 
 
@@ -121,14 +124,6 @@ def pigeons():
 
 
 # ---------------------------------------------------------------- flowers
-def blossom(paint, size):
-    """Five petals that face +z."""
-    model = Sheets()
-    model.flat([(x * share, y * share) for (x, y), share in zip(disc(0, 0, size, 10), (1, .5) * 5)], 0, paint)
-    model.flat(disc(0, 0, size * .3, 5), .01, 'hazard_yellow' if paint != 'petal' else 'town_brown')
-    return model
-
-
 def blooms(model, places, y, paints, flowers=5):
     """Bushes of leaves with so many flowers on each; from afar with a single one."""
     for i, (x, z) in enumerate(places):
@@ -143,7 +138,7 @@ def blooms(model, places, y, paints, flowers=5):
             model.add_model(leaf, (x, y + .06, z), turn(yaw=i * 25 + k * 72))
         for k in range(flowers):
             facing = turn(yaw=i * 40 + k * 360 / flowers, pitch=(-62, -45)[k % 2])
-            model.add_model(blossom(paint, .12), Vector((x, y + .1, z)) + facing @ Vector((0, 0, .24)), facing)
+            model.add_model(wares.blossom(paint, .12), Vector((x, y + .1, z)) + facing @ Vector((0, 0, .24)), facing)
 
 
 def trough():

@@ -137,7 +137,9 @@ def police():
     model.add(loft(level_rings([(.985, .182, .124, .132), (1.035, .178, .124, .128)]), 12, squareness=2.3, caps=OPEN), 'sole', TORSO,
               smooth=50)
     model.add(pad((.045, .15, .075), (.200, .92, 0), .008, hidden=-RIGHT), 'sole', lambda _: {PELVIS: 1})
-    model.add(pad((.036, .22, .010), (0, 1.33, .131), .003, taper=(.5, 1)), 'trousers', TORSO)
+    tie = [((0, 1.495, .076), .012, .006), ((0, 1.45, .092), .010, .006), ((0, 1.40, .114), .013, .006), ((0, 1.33, .132), .016, .006),
+           ((0, 1.24, .131), .020, .006), ((0, 1.20, .126), .004, .006)]
+    model.add(loft(tie, 6, squareness=3), 'trousers', TORSO)
     model.add(pad((.040, .048, .010), (-.095, 1.335, .120), .008, turn(yaw=-14)), 'saffron', TORSO)
     model.add(pad((.032, .034, .010), (0, 1.785, .126), .006), 'saffron', HEAD)
     return model

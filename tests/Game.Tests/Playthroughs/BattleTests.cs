@@ -93,6 +93,11 @@ public partial class BattleTests : MatchTest
         win();
         Assert.Equal(("Victory! Frontline taken!", coins + player.kills + 10), (centerText, CoinsSystem.getTotal()));
         Assert.Contains(World.All<AdvancerNode>(), x => x.user && x.Object.Position.Z > 10);
+        foreach (var side in (AI_Team[])[player.team, AI_Team.Military])
+        {
+            int shots = AITargetBase.ai_targets.OfType<VxThirdPersonAI>().Where(x => x.team == side).Sum(x => x.shotsFired);
+            Assert.True(shots > 50, $"The soldiers of {side} fired {shots} shots");
+        }
         Assert.Contains(Scenes.Active.Roots, x => x.Name == "Mortar_Crater");
     }
 

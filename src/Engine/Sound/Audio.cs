@@ -57,6 +57,7 @@ public static unsafe class Audio
     internal static void Start(Voice voice)
     {
         voices.Add(voice);
+        voice.Began = Time.FrameCount;
         voice.Backward = voice.Source.Pitch < 0;
         if (!IsOpen) return;
         voice.Clip.Prepare();
@@ -143,13 +144,28 @@ public static unsafe class Audio
     {
         if (!IsOpen || voice.Buffer == 0) return;
         voice.Loudness = voice.HeardAt(listener);
-        if (!(voice.Loudness >= Inaudible) || !MakeRoomFor(voice)) return;
+        if (!(voice.Loudness >= Inaudible) || IsDrowned(voice) || !MakeRoomFor(voice)) return;
         voice.Slot = free.Pop();
         uint slot = slots[voice.Slot];
         alSourcei(slot, BufferOf, (int)voice.Buffer);
         alSourcef(slot, Offset, (float)voice.At);
         Place(voice);
         alSourcePlay(slot);
+    }
+
+    /// <summary>
+    /// When a sound starts at many places in the same frame only the loudest is played. A house that loses all its panes would deafen.
+    /// </summary>
+    static bool IsDrowned(Voice voice)
+    {
+        if (voice.Loops) return false;
+        foreach (var other in voices)
+        {
+            if (other.Slot < 0 || other.Buffer != voice.Buffer || other.Loops || other.Began != voice.Began) continue;
+            if (other.Loudness * Louder >= voice.Loudness) return true;
+            Release(other);
+        }
+        return false;
     }
 
     /// <summary>When the device is full, what is quietest at the listener gives way.</summary>

@@ -11,6 +11,7 @@ sealed class Voice
     public float Volume = 1;        // beside its source's
     public bool Backward;
     public double At;               // seconds into the clip, from the end at which it began
+    public int Began;               // the frame it was started in
     public int Slot = -1;           // the device's source that plays it, -1 while there is none
     public float Loudness;          // at the listener, when it was last looked at
 

@@ -77,11 +77,46 @@ public class SoundTests : GameTest
             Assert.True(left > 0.01f);
 
             source.Stop();
-            for (int i = 0; i < 100; i++) new SceneObject("Far") { Position = new(0, 0, 700) }.Add<AudioSource>().PlayOnce(clip);
+            for (int i = 0; i < 100; i++)
+            {
+                var far = new SceneObject("Far") { Position = new(0, 0, 700) }.Add<AudioSource>();
+                (far.Clip, far.Loop) = (clip, true);
+                far.Play();
+            }
             Frames(1);
             source.Play();              // the device is full, and what is far away gives way
             Frames(10);
             Assert.InRange(Loudness().left, left / 2, left * 2);
+        }
+        finally { Audio.Close(); }
+    }
+
+    [Fact]
+    public void Many_panes_that_break_at_once_are_as_loud_as_the_nearest()
+    {
+        Audio.Open(silent: true);
+        try
+        {
+            new SceneObject("Eyes") { Tag = "MainCamera" }.Add<Camera>();
+            var glass = SoundClip.Read("GlassBreak");
+            glass.Prepare();
+            while (glass.Buffer == 0) Frames();
+            float one = LoudestOf(1);
+            Assert.True(one > 0.01f);
+            Assert.InRange(LoudestOf(40), one * 0.9f, one * 1.1f);
+
+            float LoudestOf(int panes)
+            {
+                // The nearest breaks last.
+                for (int i = panes; i > 0; i--) new SceneObject("Pane") { Position = new(0, 0, 4 + i) }.Add<AudioSource>().PlayOnce(glass);
+                float loudest = 0;
+                for (float t = 0; t < glass.Length + 0.1f; t += 1 / 60f)
+                {
+                    Frames();
+                    loudest = Math.Max(loudest, Loudness().left);
+                }
+                return loudest;
+            }
         }
         finally { Audio.Close(); }
     }

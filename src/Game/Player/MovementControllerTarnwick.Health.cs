@@ -34,6 +34,7 @@ public partial class MovementControllerTarnwick
     {
         if (!bIsAlive || type == DamageType.Bullet && curVeh && curVeh.isTank()) return;
         curHealth -= damage;
+        if (type is DamageType.Bullet or DamageType.Biting or DamageType.Melee) PlayerAudio.playFleshHitSafe();
         if (BloodScreenOverlay.Singleton) BloodScreenOverlay.Singleton.onPlayerDamage(0.5f);
         if (curHealth <= 0) die(damage, attacker, type);
         refreshHealthBar();

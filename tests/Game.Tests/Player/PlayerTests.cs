@@ -258,6 +258,30 @@ public class PlayerTests : FloorTest
         foreach (var sound in sounds) sound.Invoke(null, null);
     }
 
+    [Theory]
+    [InlineData(DamageType.Bullet, true)]
+    [InlineData(DamageType.Biting, true)]
+    [InlineData(DamageType.Lava, false)]            // which has its own
+    public void He_hears_what_hits_him(DamageType type, bool heard)
+    {
+        Audio.Open(silent: true);
+        try
+        {
+            // Its own copy: what the device of another test has decoded is gone with that device.
+            var clip = AudioRef_FleshHit.Singleton.clip = SoundClip.Read("FleshHit");
+            while (clip.Buffer == 0) Frames();
+            player.applyDamage(1, null, null, type);
+            float loudest = 0;
+            for (int i = 0; i < 10; i++)
+            {
+                Frames();
+                foreach (float sample in Audio.Heard) loudest = Math.Max(loudest, sample);
+            }
+            Assert.Equal(heard, loudest > 0.1f);
+        }
+        finally { Audio.Close(); }
+    }
+
     [Fact]
     public void What_the_mouse_did_in_a_vehicle_does_not_turn_him_afterwards()
     {

@@ -57,6 +57,19 @@ public partial class BattleTests : MatchTest
     }
 
     [Theory]
+    [InlineData("Map_MilitaryBase", PlayerSoloDefendingBase)]
+    [InlineData("Map_Village", PlayerSoloDefendingBase)]
+    [InlineData("Map_DesertTown", TeamDeathMatch_Endless)]
+    [InlineData("Map_TankAttack", TankAttack)]
+    public void Enemies_open_fire_from_afar(string scene, GameMode mode)
+    {
+        TestMatch.Begin(scene, mode);
+        player.curHealth = 100_000;
+        bool firesFromAfar(VxThirdPersonAI x) => x.team != player.team && x.shotsFired > 0 && x.myEnemy && x.calcDistToMyEnemy() > 25;
+        until(() => soldiers.Exists(firesFromAfar), 60);
+    }
+
+    [Theory]
     [InlineData("Map_Stealth", EscapeStealth)]
     [InlineData("Map_Breakout", EscapeAny)]
     public void An_escape_is_lost_and_won(string scene, GameMode mode)

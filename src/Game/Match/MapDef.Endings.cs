@@ -9,30 +9,26 @@ public partial class MapDef
     [NotStored] public int aiDeathsOnThisRound;
     [NotStored] public bool bMissionCompleteShown;
 
-    public bool canRespawnPlayerInThisGameMode() =>
-        curMode is GameMode.ArenaDeathmatch or GameMode.ArenaPlayerVersusAll or GameMode.FrontlineAttack or GameMode.TeamDeathMatch_Endless;
-
-    public bool hasRespawnLimit() => curMode == GameMode.FrontlineAttack;
+    public bool canRespawnPlayerInThisGameMode() => rules.returns;
+    public bool hasRespawnLimit() => rules.hasLives;
     public bool isRespawnsRemainingZero() => remainingRespawns <= 0;
 
-    /// <summary>In the modes that are not named here nothing follows, unless a script of the map asks.</summary>
+    /// <summary>In many modes nothing follows, unless a script of the map asks.</summary>
     public void onPlayerDeath(MovementControllerTarnwick player, AITargetBase attacker, DamageType type)
     {
         if (type == DamageType.TriggerFallOutOfMap) AddNotification("You have fallen out of map!", Color.Red);
         else if (attacker) AddNotification($"You have been killed by {attacker.getNickName()}!", Color.Red);
         if (CurrentProjectName.current == ProjectName.ProjVantor && roundsGameState == RoundsGameState.Active)
             roundsGameState = RoundsGameState.Lost_PlayerKilled;
-        decideDuelRound(won: false);
-        if (curMode == GameMode.ZombiesForest) After(3, showZombieForestStats);
-        if (curMode == GameMode.FreeRoamTown) offerRevival();
-        else if (canRespawnPlayerInThisGameMode()) prepareRespawn();
+        rules.onPlayerDeath?.Invoke(this);
+        if (canRespawnPlayerInThisGameMode()) prepareRespawn();
         refreshAliveDeadCounts();
     }
 
     public void onAIDeath(VxThirdPersonAI killed, AITargetBase attacker, DamageType type)
     {
         aiDeathsOnThisRound++;
-        decideDuelRound(won: true);
+        rules.onAIDeath?.Invoke(this);
         refreshAliveDeadCounts();
     }
 

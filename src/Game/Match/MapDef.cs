@@ -4,8 +4,8 @@ namespace Pellan.Game;
 
 /// <summary>
 /// The controller of a map, one on every playable map. The menus choose a match in its static fields; it brings the modules that every
-/// map needs, waits until they stand, puts the player into the map and runs the rules of the mode. The modes are in the folder Modes,
-/// a file for each; deaths and endings in MapDef.Endings.cs, answers and rewards in MapDef.Answers.cs.
+/// map needs, waits until they stand, puts the player into the map and runs the rules of the mode. The modes are rows in
+/// Modes/MapDef.Modes.cs, and a file for each; deaths and endings in MapDef.Endings.cs, answers and rewards in MapDef.Answers.cs.
 /// </summary>
 public partial class MapDef : Component
 {
@@ -163,7 +163,7 @@ public partial class MapDef : Component
     /// <summary>Making the mesh takes some tenths of a second: behind the loading cover, wherever anything could bring people in.</summary>
     static void prepareNavigation()
     {
-        bool peopleMayCome = curMode != GameMode.Training || PedsManager.Singleton
+        bool peopleMayCome = !rules.isAlone || PedsManager.Singleton
             || World.First<AITemplateList>() || World.First<SpawnAIHereOnStart>() || World.First<RunScriptOnAwake>();
         if (peopleMayCome) Navigation.Build();
         else Navigation.Renew();

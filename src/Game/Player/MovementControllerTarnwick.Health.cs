@@ -141,7 +141,7 @@ public partial class MovementControllerTarnwick
 
     static Spawn chooseSpawnPoint()
     {
-        if (MapDef.curMode == GameMode.FreeRoamTown && MapDef.freeRoamStartingRole != FreeRoamStartingRole.NotSet)
+        if (MapDef.freeRoamStartingRole != FreeRoamStartingRole.NotSet)
         {
             var own = Spawn.getRandomSpawnOfType(startingPointOf(MapDef.freeRoamStartingRole));
             if (own) return own;
@@ -150,19 +150,14 @@ public partial class MovementControllerTarnwick
         return point ? point : Spawn.getRandomAnySpawn();
     }
 
-    static SpawnType spawnTypeOfMatch()
+    /// <summary>The team decides, unless the mode has points of its own for him.</summary>
+    static SpawnType spawnTypeOfMatch() => (MapDef.rules.playerStart, MapDef.chosenTeam) switch
     {
-        if (MapDef.curMode == GameMode.SoloSurvivalPlayerVsAll_Rounds) return SpawnType.DeathMatch;
-        if (MapDef.curMode == GameMode.SniperGame) return SpawnType.SniperSpawn;
-        if (MapDef.chosenTeam == AI_Team.Attackers) return SpawnType.AttackerSpawn;
-        if (MapDef.chosenTeam == AI_Team.Defenders) return SpawnType.DefenderSpawn;
-        return MapDef.curMode switch
-        {
-            GameMode.PlayerSoloAttackingBase or GameMode.TankAttack => SpawnType.AttackerSpawn,
-            GameMode.PlayerSoloDefendingBase => SpawnType.DefenderSpawn,
-            _ => SpawnType.DefaultSpawn,
-        };
-    }
+        (SpawnType.DeathMatch or SpawnType.SniperSpawn, _) => MapDef.rules.playerStart,
+        (_, AI_Team.Attackers) => SpawnType.AttackerSpawn,
+        (_, AI_Team.Defenders) => SpawnType.DefenderSpawn,
+        _ => MapDef.rules.playerStart,
+    };
 
     static SpawnType startingPointOf(FreeRoamStartingRole role) => role switch
     {

@@ -14,6 +14,7 @@ public partial class MapDef
 
     /// <summary>Seconds until the next wave.</summary>
     public float waveDelay = 5;
+    int smallestWave = 1, largestWave = 4;
 
     /// <summary>Attackers who are still to come.</summary>
     [NotStored] public int remEnemiesToSpawn;
@@ -51,7 +52,7 @@ public partial class MapDef
         int alive = AITargetBase.countTeamAlive(AI_Team.Military);
         waveDelay = alive > MostAliveForAWave ? 1 : Rng.Range(0f, 100f);
         if (alive > MostAliveForAWave) return;
-        int wave = (curMode == GameMode.TankAttack ? Rng.Range(5, 10) : Rng.Range(1, 5)) + (alive <= FewAlive ? 4 : 0);
+        int wave = Rng.Range(smallestWave, largestWave + 1) + (alive <= FewAlive ? 4 : 0);
         remEnemiesToSpawn = Math.Max(0, remEnemiesToSpawn - spawnAttackers(Math.Min(wave, remEnemiesToSpawn)));
     }
 
@@ -65,7 +66,7 @@ public partial class MapDef
 
     void pointAtAttackGoal()
     {
-        playerAttackGoal = curMode is GameMode.PlayerSoloAttackingBase or GameMode.TankAttack ? World.First<PlayerAttackGoal>() : null;
+        playerAttackGoal = rules.hasGoal ? World.First<PlayerAttackGoal>() : null;
         UITargetArrow.setArrowVisible(playerAttackGoal);
         if (playerAttackGoal) UITargetArrow.setArrowTarget(playerAttackGoal.Object.Position);
     }
@@ -79,6 +80,7 @@ public partial class MapDef
 
     void setUpTankAttack()
     {
+        (smallestWave, largestWave) = (5, 9);
         setUpAttack(counterAttackers: 50, extraSoldiers: Rng.Range(8, 14));
         if (MovementControllerTarnwick.Singleton) MovementControllerTarnwick.Singleton.giveVehicle(ItemType.Veh_Tank);
     }

@@ -27,6 +27,9 @@ public partial class MapDef
         UICanvasFadeOut.startFadeOutSafe(3, FadeMode.Fade3DViewAndControls);
     }
 
+    static string getBombTask() =>
+        chosenTeam == AI_Team.Attackers ? "Plant the bomb or eliminate all enemies!" : "Defend bombsite and eliminate all enemies!";
+
     void setUpBombGame()
     {
         if (chosenTeam == AI_Team.Attackers)

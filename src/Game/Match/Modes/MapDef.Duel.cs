@@ -17,6 +17,9 @@ public partial class MapDef
     public bool isWarmupWalkingPause() => meleeWarmupTime > 0;
     public static bool isWarmupWalkingPauseSafe() => Singleton && Singleton.isWarmupWalkingPause();
 
+    void countDuelRounds(UICanvasMobile hud) =>
+        hud.setTeamCounts($"Round: {roundNumber}/{maxRounds}", $"{arena_playerWins} won, {arena_playerLoses} lost");
+
     void setUpDuel()
     {
         (arena_playerWins, arena_playerLoses, maxRounds, roundNumber) = (0, 0, 3, 0);
@@ -81,10 +84,10 @@ public partial class MapDef
         }
     }
 
-    /// <summary>Any death may ask: only the first one in the fight of a duel counts.</summary>
+    /// <summary>Only the first death in the fight counts.</summary>
     void decideDuelRound(bool won)
     {
-        if (curMode != GameMode.Melee1vs1 || state1vs1 != State1vs1.Battle) return;
+        if (state1vs1 != State1vs1.Battle) return;
         state1vs1 = won ? State1vs1.PlayerWon : State1vs1.EnemyWon;
         UICanvasMobile.setCenterTextSafe(won ? "You won this round!" : "You lost this round!", 3);
         if (won) arena_playerWins++;

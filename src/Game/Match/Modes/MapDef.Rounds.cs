@@ -29,15 +29,7 @@ public partial class MapDef
     void checkRound()
     {
         if (timeSpentOnMap <= RoundBeginsAfter || roundsGameState != RoundsGameState.Active) return;
-        switch (curMode)
-        {
-            case GameMode.TeamDeathMatch_Round: checkTeams("Your team is dead! You lost!"); break;
-            case GameMode.SoloSurvivalPlayerVsAll_Rounds: checkTeams("You died! You lost!"); break;
-            case GameMode.SniperGame:
-                stat_otherTeams_alive = AITargetBase.countTeamAlive(AI_Team.Military);
-                if (stat_otherTeams_alive == 0) finishRound("Enemy eliminated! You won!", Color.Green);
-                break;
-        }
+        rules.decideRound?.Invoke(this);
     }
 
     void checkTeams(string loss)

@@ -16,21 +16,13 @@ public partial class MapDef
         if (!bLoadedGame) updateRound();
         countDownToRespawn();
         if (bLoadedGame) return;
-        switch (curMode)
-        {
-            case GameMode.PlayerSoloAttackingBase: updateAttack(); break;
-            case GameMode.PlayerSoloDefendingBase: updateDefence(); break;
-            case GameMode.TankAttack: updateTankAttack(); break;
-            case GameMode.ArenaDeathmatch or GameMode.ArenaPlayerVersusAll: updateTimeLimit(); break;
-            case GameMode.TeamDeathMatch_Endless: updateEndlessBattle(); break;
-            case GameMode.Melee1vs1: updateDuel(); break;
-        }
+        rules.everyFrame?.Invoke(this);
     }
 
     public void onEvery2Seconds()
     {
         if (bLoadedGame) return;
-        if (curMode == GameMode.BombDisarm) checkBombGame();
+        rules.everyTwoSeconds?.Invoke(this);
         // His only enemy may fall before a round can be decided, and then no later death would end it.
         if (curMode == GameMode.SniperGame) checkRound();
     }
@@ -57,16 +49,8 @@ public partial class MapDef
 
     void showCounters(UICanvasMobile hud)
     {
-        bool duel = curMode == GameMode.Melee1vs1;
-        bool teams = curMode is GameMode.TeamDeathMatch_Endless or GameMode.TeamDeathMatch_Round or GameMode.BombDisarm
-            or GameMode.SoloSurvivalPlayerVsAll_Rounds;
-        hud.setTeamCountsVisible(duel || teams);
-        if (duel) hud.setTeamCounts($"Round: {roundNumber}/{maxRounds}", $"{arena_playerWins} won, {arena_playerLoses} lost");
-        if (!teams) return;
-        if (hud.teamCounts) hud.teamCounts.setOwnSideRed(playerTeam == AI_Team.Attackers);
-        int ours = AITargetBase.countTeamAlive(playerTeam), theirs = AITargetBase.countNotTeamAlive(playerTeam);
-        hud.setTeamCounts($"YOUR TEAM: {ours}/{ours + AITargetBase.countTeamDead(playerTeam)}",
-            $"ENEMIES: {theirs}/{theirs + AITargetBase.countNotTeamDead(playerTeam)}");
+        hud.setTeamCountsVisible(rules.count != null);
+        rules.count?.Invoke(this, hud);
     }
 
     void countDownToRespawn()

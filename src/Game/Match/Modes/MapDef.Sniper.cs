@@ -13,7 +13,7 @@ public partial class MapDef
         UICanvasFadeOut.startFadeOutSafe(3, FadeMode.Fade3DViewAndControls);
     }
 
-    static bool isBystander(AI_Team team) => curMode == GameMode.SniperGame && team == AI_Team.Peds;
+    static bool isBystander(AI_Team team) => rules.hasBystanders && team == AI_Team.Peds;
 
     static string getSniperTask() => sniperGameMode switch
     {
@@ -28,6 +28,12 @@ public partial class MapDef
         var point = inst.lastSpawnPos ? inst.lastSpawnPos.Get<Spawn>() : null;
         if (point) behaviour.setPreferredTarget(point.preferredGoToTarget);
         inst.sightDistance = SniperEnemySight;
+    }
+
+    void checkSniperRound()
+    {
+        stat_otherTeams_alive = AITargetBase.countTeamAlive(AI_Team.Military);
+        if (stat_otherTeams_alive == 0) finishRound("Enemy eliminated! You won!", Color.Green);
     }
 
     void spawnSniperEnemies()

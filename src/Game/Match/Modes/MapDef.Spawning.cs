@@ -52,15 +52,7 @@ public partial class MapDef
             : CampSpot.findQuickSpawnSpotFor(inst.team, AI_Team.Attackers, campSpotsSkipsForQuickSpawn, ignored);
         if (post) putAtPost(inst, spot = post);
         else inst.setPosition(pos, false);
-        switch (curMode)
-        {
-            case GameMode.TeamDeathMatch_Endless or GameMode.TeamDeathMatch_Round or GameMode.BombDisarm:
-                inst.registerBehaviourTDM().setWarpedtoSpot(spot, ignored, extraCampTime);
-                if (inst.lastSpawnPos && !spot) CampSpot.measureWalksFrom(inst.lastSpawnPos, inst.team);
-                break;
-            case GameMode.SoloSurvivalPlayerVsAll_Rounds: inst.registerBehaviourAllVersusPlayer(); break;
-            case GameMode.SniperGame: prepareSniperEnemy(inst); break;
-        }
+        rules.enlist?.Invoke(inst, spot, ignored, extraCampTime);
         arm(inst);
     }
 

@@ -51,6 +51,20 @@ public partial class MapDef
         foreach (var point in points.Take(countToSpawn)) instantiateAtSpawn(point, at);
     }
 
+    static void joinBattle(VxThirdPersonAI soldier, CampSpot spot, List<CampSpot> ignored, float extraCampTime)
+    {
+        soldier.registerBehaviourTDM().setWarpedtoSpot(spot, ignored, extraCampTime);
+        if (soldier.lastSpawnPos && !spot) CampSpot.measureWalksFrom(soldier.lastSpawnPos, soldier.team);
+    }
+
+    static void countTeams(UICanvasMobile hud)
+    {
+        if (hud.teamCounts) hud.teamCounts.setOwnSideRed(playerTeam == AI_Team.Attackers);
+        int ours = AITargetBase.countTeamAlive(playerTeam), theirs = AITargetBase.countNotTeamAlive(playerTeam);
+        hud.setTeamCounts($"YOUR TEAM: {ours}/{ours + AITargetBase.countTeamDead(playerTeam)}",
+            $"ENEMIES: {theirs}/{theirs + AITargetBase.countNotTeamDead(playerTeam)}");
+    }
+
     void spawnBothTeams(int extraEnemies = 0)
     {
         var (extraDefenders, extraAttackers) = chosenTeam == AI_Team.Attackers ? (extraEnemies, 0) : (0, extraEnemies);

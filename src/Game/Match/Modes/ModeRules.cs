@@ -1,0 +1,31 @@
+namespace Pellan.Game;
+
+/// <summary>What a mode does differently from a map that is simply played. The modes stand in MapDef.Modes.cs.</summary>
+sealed class ModeRules
+{
+    /// <summary>Announced at the start.</summary>
+    public Func<string> task;
+    /// <summary>At the start; not when a saved game is loaded.</summary>
+    public Action<MapDef> setUp;
+    /// <summary>While no window is open.</summary>
+    public Action<MapDef> everyFrame, everyTwoSeconds;
+    /// <summary>Ends the round when a side is dead. Such a game begins anew.</summary>
+    public Action<MapDef> decideRound;
+    public Action<MapDef> onPlayerDeath, onAIDeath;
+    /// <summary>Gives a soldier his part: the camp spot where he starts, those that he ignores, and his seconds at the first.</summary>
+    public Action<VxThirdPersonAI, CampSpot, List<CampSpot>, float> enlist;
+    /// <summary>Writes the two counters at the top; without it they are hidden.</summary>
+    public Action<MapDef, UICanvasMobile> count;
+
+    public SpawnType playerStart = SpawnType.DefaultSpawn;
+    /// <summary>The arrow leads to the map's <see cref="PlayerAttackGoal"/>.</summary>
+    public bool hasGoal;
+    /// <summary>The player comes back after a death; with lives only as long as he has some.</summary>
+    public bool returns, hasLives;
+    /// <summary>People of the team Peds are unarmed, and must not be shot.</summary>
+    public bool hasBystanders;
+    /// <summary>Nobody else is there, unless the map brings him.</summary>
+    public bool isAlone;
+    /// <summary>No free rifle at the start, unless the map's script wants it.</summary>
+    public bool isScripted;
+}

@@ -6,12 +6,9 @@ public static class IsItemBuyableCheck
     public static bool isItemBuyable(ItemDef def)
     {
         string name = def.Object.Name;
-        return !name.Contains("Gold") && CurrentProjectName.current switch
-        {
-            ProjectName.ProjVantor =>
-                name.Contains("ammo", StringComparison.OrdinalIgnoreCase) || name.Contains("bandage", StringComparison.OrdinalIgnoreCase),
-            ProjectName.ProjGorran => name.Contains("Bandage"),
-            _ => true,
-        };
+        if (name.Contains("Gold") || CurrentProjectName.sellsOnlyBandages() && !name.Contains("Bandage")) return false;
+        return !CurrentProjectName.sellsOnlySupplies()
+            || name.Contains("ammo", StringComparison.OrdinalIgnoreCase)
+            || name.Contains("bandage", StringComparison.OrdinalIgnoreCase);
     }
 }

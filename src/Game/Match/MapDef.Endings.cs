@@ -18,7 +18,7 @@ public partial class MapDef
     {
         if (type == DamageType.TriggerFallOutOfMap) AddNotification("You have fallen out of map!", Color.Red);
         else if (attacker) AddNotification($"You have been killed by {attacker.getNickName()}!", Color.Red);
-        if (CurrentProjectName.current == ProjectName.ProjVantor && roundsGameState == RoundsGameState.Active)
+        if (CurrentProjectName.losesRoundByDeath() && roundsGameState == RoundsGameState.Active)
             roundsGameState = RoundsGameState.Lost_PlayerKilled;
         rules.onPlayerDeath?.Invoke(this);
         if (canRespawnPlayerInThisGameMode()) prepareRespawn();

@@ -170,8 +170,7 @@ public partial class MapDef : Component
     }
 
     /// <summary>Two editions have no people of their own to wait for.</summary>
-    public bool hasRequiredRefVXAIs() =>
-        CurrentProjectName.current is ProjectName.ProjTessaly or ProjectName.ProjVantor || AssetRefVxAI.hasAnyTemplate();
+    public bool hasRequiredRefVXAIs() => CurrentProjectName.startsWithoutPeople() || AssetRefVxAI.hasAnyTemplate();
 
     public void invoked_setGameReadyAndHideLoadingScreen()
     {

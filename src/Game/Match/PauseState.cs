@@ -13,7 +13,7 @@ public class PauseState : Component
         bPaused = isAnyWindowVisible();
         updateCursor();
         UICanvasMobile.setOrderButtonVisibleSafe(
-            CurrentProjectName.current == ProjectName.ProjDrovik && MovementControllerTarnwick.commanding_lastBest);
+            CurrentProjectName.givesOrders() && MovementControllerTarnwick.commanding_lastBest);
     }
 
     public static bool isAnyWindowVisible()

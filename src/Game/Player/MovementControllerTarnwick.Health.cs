@@ -104,7 +104,7 @@ public partial class MovementControllerTarnwick
     public void onPlayerKilledAI(VxThirdPersonAI killed)
     {
         CoinsSystem.addCoins(1);
-        bool innocent = CurrentProjectName.current == ProjectName.ProjVantor && !killed.hasWeapon();
+        bool innocent = CurrentProjectName.hasInnocents() && !killed.hasWeapon();
         AddNotification($"You killed {killed.getNickName()}!", innocent ? Color.Red : TeamRelations.chooseKillColor(this, killed));
     }
 

@@ -70,7 +70,7 @@ public partial class MovementControllerTarnwick
     }
 
     public static bool shouldWieldInHand(ItemType t) =>
-        CurrentProjectName.current == ProjectName.ProjQuillmoor || t == ItemType.WireCutter || t.IsHeldWeapon();
+        CurrentProjectName.holdsAnythingInHand() || t == ItemType.WireCutter || t.IsHeldWeapon();
 
     /// <summary>The view model for a kind of weapon. The animated hands serve every kind.</summary>
     public SceneObject findVisualWeaponForType(ItemType t)

@@ -175,7 +175,7 @@ public partial class MovementControllerTarnwick
     }
 
     /// <summary>What counts on a pickup that names both an item and a bonus.</summary>
-    public static bool PROJECT_PrefersItemTypeFieldForPickup() => CurrentProjectName.current != ProjectName.ProjMorvane;
+    public static bool PROJECT_PrefersItemTypeFieldForPickup() => !CurrentProjectName.prefersBonusOfPickup();
 
     public void handlePickupTriggerEnter_EnumItem(Pickup p)
     {

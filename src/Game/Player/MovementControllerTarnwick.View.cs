@@ -99,7 +99,7 @@ public partial class MovementControllerTarnwick
         foreach (var x in ai_targets)
         {
             if (ReferenceEquals(x, this) || !x.bIsAlive) continue;
-            bool hostile = CurrentProjectName.current == ProjectName.ProjVantor || TeamRelations.isEnemy(x.team, team);
+            bool hostile = CurrentProjectName.autoAimTakesAnybody() || TeamRelations.isEnemy(x.team, team);
             if (autoAimMode != AutoAimMode.Forced && !(hostile && x.canBeAutoAimTarget())) continue;
             var way = x.getHeadPosOrOrigin() - eye;
             float length = way.Length(), towards = Vector3.Dot(way, ahead) / length;

@@ -49,7 +49,7 @@ public abstract partial class AITargetBaseExt : AITargetBase
 
     public void markAsHeardPlayerShot()
     {
-        if (CurrentProjectName.current != ProjectName.ProjMurkhold) bHasEverHeardPlayerShot = true;
+        if (!CurrentProjectName.toleratesShots()) bHasEverHeardPlayerShot = true;
     }
 
     /// <summary>Null leaves him without one. The dead neither take nor become enemies.</summary>
@@ -157,6 +157,6 @@ public abstract partial class AITargetBaseExt : AITargetBase
 
     void rememberWhereEnemyIs(AITargetBase enemy) => (lastSeenEnemyPosition, bSet_lastSeenEnemyPosition) = (enemy.Object.Position, true);
 
-    static int meleeDamage() => CurrentProjectName.current != ProjectName.ProjGorran ? 10
+    static int meleeDamage() => !CurrentProjectName.isSwordEdition() ? 10
         : Settings.isDifficultyEasy() ? 16 : Settings.isDifficultyMedium() ? 33 : 43;
 }

@@ -234,7 +234,7 @@ public partial class VxThirdPersonAI
     bool rollHit(Weapon weapon)
     {
         int byDistance = Math.Max(100 - 5 * (int)Vector3.Distance(weapon.tagBarrel.Position, myEnemy.getHeadPosOrOrigin()), 5);
-        if (CurrentProjectName.current == ProjectName.ProjVantor) byDistance *= 10;
+        if (CurrentProjectName.enemiesHitFromAfar()) byDistance *= 10;
         return Rng.Percent(myEnemy.isPlayer() ? 50 : 83) & Rng.Percent(byDistance);
     }
 

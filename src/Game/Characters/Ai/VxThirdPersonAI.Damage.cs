@@ -67,8 +67,8 @@ public partial class VxThirdPersonAI
         {
             markAsHurtByPlayer();
             if (VehicleMissionsController.Singleton) VehicleMissionsController.Singleton.onPlayerDamagedPerson(this, damage, type);
-            if (CurrentProjectName.current == ProjectName.ProjMurkhold && team == AI_Team.Peds) WantedLevel.setWantedLevelIfLower(1);
-            if (CurrentProjectName.current == ProjectName.ProjVantor && team == AI_Team.Peds && MapDef.Singleton)
+            if (CurrentProjectName.protectsPassersBy() && team == AI_Team.Peds) WantedLevel.setWantedLevelIfLower(1);
+            if (CurrentProjectName.hasInnocents() && team == AI_Team.Peds && MapDef.Singleton)
                 MapDef.Singleton.onSniperGameInnocentVictimKilled(this);
             if (isPolice()) WantedLevel.onPlayerShotHitPolice(this, attacker, type);
         }
@@ -135,7 +135,7 @@ public partial class VxThirdPersonAI
     }
 
     bool isSparedAfterGettingUp() =>
-        CurrentProjectName.current == ProjectName.ProjGorran && _ragdoll.timeSinceLastGetUp < 0.4f && Rng.Range(0, 100) > 75;
+        CurrentProjectName.isSwordEdition() && _ragdoll.timeSinceLastGetUp < 0.4f && Rng.Range(0, 100) > 75;
 
     void knockDown(AITargetBase attacker, SceneObject hitObject, BulletScript bullet, int baseDamage)
     {
@@ -163,7 +163,7 @@ public partial class VxThirdPersonAI
 
     void praiseHeadShot(MovementControllerTarnwick player)
     {
-        if (CurrentProjectName.current == ProjectName.ProjVantor && !hasWeapon()) return;
+        if (CurrentProjectName.hasInnocents() && !hasWeapon()) return;
         AddNotification("Headshot! Good job!", new Color(0, 1, 1));
         player.stat_headshots++;
     }

@@ -14,7 +14,7 @@ public class VxBehaviourInspectSound : VxBehaviourBase
     public override bool updateBehaviour()
     {
         timeSpent += Time.Delta;
-        if (CurrentProjectName.current == ProjectName.ProjMurkhold && timeSpent > 10) ai.registerPedBeh();
+        if (CurrentProjectName.soonForgetsSounds() && timeSpent > 10) ai.registerPedBeh();
         if (!ai.nma.Enabled) return false;
         ai.bRunning = true;
         ai.SetDestinationSafe(pos);

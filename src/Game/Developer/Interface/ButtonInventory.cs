@@ -5,7 +5,7 @@ public class ButtonInventory : Component
 {
     public override void OnCreate()
     {
-        if (CurrentProjectName.current is ProjectName.ProjPellan or ProjectName.ProjTessaly or ProjectName.ProjBrennock) return;
+        if (CurrentProjectName.keepsButtonInventory()) return;
         Object.SetActive(false);
         Destroy(Object);
     }

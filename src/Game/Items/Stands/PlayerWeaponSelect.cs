@@ -18,7 +18,7 @@ public class PlayerWeaponSelect : ShowcaseStand<ItemType>
     public void respawnWeapon()
     {
         if (curDisplay == ItemType.None)
-            curDisplay = CurrentProjectName.current == ProjectName.ProjGorran ? ItemType.WP_BocoSword : types.FirstOrDefault();
+            curDisplay = CurrentProjectName.isSwordEdition() ? ItemType.WP_BocoSword : types.FirstOrDefault();
         clearWeapon();
         var weapon = ItemDef.instantiateWeaponFor(curDisplay);
         if (!weapon)

@@ -11,7 +11,7 @@ public partial class MapDef
         if (rules.task != null) UICanvasMobile.setCenterTextSafe(rules.task(), AnnouncementTime);
         rules.setUp?.Invoke(this);
         if (rules.decideRound != null) roundsGameState = RoundsGameState.Active;
-        if (World.All<SpawnWeaponOnGround>().Count > 4 && CurrentProjectName.current != ProjectName.ProjVantor)
+        if (World.All<SpawnWeaponOnGround>().Count > 4 && !CurrentProjectName.hidesWeaponHint())
             AddNotification("Remember that you can pick up weapons from the ground.", Color.White);
         if (BundlesManager.Singleton.findMap_onlyDownloaded(curSceneName) is { } listed) listed.runLinkedScripts("OnMapReady");
         else Log.Warning($"There is no MapWrapper for {curSceneName}");         // only downloaded maps have one

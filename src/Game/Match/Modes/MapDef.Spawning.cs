@@ -23,7 +23,7 @@ public partial class MapDef
     public VxThirdPersonAI instantiateRandomAIAt(Vector3 pos, SceneObject t, AI_Team team)
     {
         var made = instantiateRandomAIAt_internal(pos, t, team);
-        bool startsAtPost = CurrentProjectName.current == ProjectName.ProjDrovik && team == AI_Team.Defenders;
+        bool startsAtPost = CurrentProjectName.defendersStartAtPosts() && team == AI_Team.Defenders;
         if (made) prepareAI_internal(made, pos, null, startsAtPost ? [] : null, 120 + Rng.Range(0, 120));
         return made;
     }
@@ -68,9 +68,8 @@ public partial class MapDef
     {
         inst.removeComponentSetWeapon();
         if (isBystander(inst.team)) return;
-        bool hasServiceRifle = CurrentProjectName.current is ProjectName.ProjPellan or ProjectName.ProjBrennock;
         if (bHasWeaponsOnGround) inst.registerBehaviourPickupWeaponFromGround();
-        else inst.setWeapon(hasServiceRifle ? ItemType.WP_Assault : ItemType.WP_MP5);
+        else inst.setWeapon(CurrentProjectName.hasServiceRifle() ? ItemType.WP_Assault : ItemType.WP_MP5);
     }
 
     static VxThirdPersonAI chooseTemplate(AI_Team team)
@@ -82,7 +81,7 @@ public partial class MapDef
             _ when isBystander(team) => AssetRefVxAI.getTemplateByType(Rng.Percent(50) ? CharType.BartenderWoman : CharType.OldLady),
             _ => null,
         };
-        if (!template && CurrentProjectName.current == ProjectName.ProjPellan)
+        if (!template && CurrentProjectName.prefersAlliedSoldiers())
             template = AssetRefVxAI.getTemplateByType(CharType.AlliedSoldier);
         return template ? template : AssetRefVxAI.getRandomTemplate();
     }

@@ -23,7 +23,7 @@ public partial class MapDef
 
     /// <summary>Seconds that he stays dead.</summary>
     public static float getTDMRespawnTimeFor(VxThirdPersonAI ai) =>
-        CurrentProjectName.current == ProjectName.ProjDrovik && ai.team == chosenTeam ? 3 : 30;
+        CurrentProjectName.comradesReturnSoon() && ai.team == chosenTeam ? 3 : 30;
 
     /// <summary>False when he is not wanted any more.</summary>
     public static bool respawnAITDM(VxThirdPersonAI ai)

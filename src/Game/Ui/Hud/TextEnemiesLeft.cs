@@ -21,7 +21,7 @@ public class TextEnemiesLeft : Component
             return;
         }
         timeUntilRefresh = CountEvery;
-        int count = AITargetBase.countTeamAlive(CurrentProjectName.current == ProjectName.ProjTessaly ? AI_Team.Animals : AI_Team.Military);
+        int count = AITargetBase.countTeamAlive(CurrentProjectName.countsAnimalsAsEnemies() ? AI_Team.Animals : AI_Team.Military);
         if (count == curVal) return;
         curVal = count;
         txt.Value = count.ToString();

@@ -72,7 +72,7 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
     public override void OnFrame()
     {
         runScreenInput();
-        if (CurrentProjectName.current != ProjectName.ProjMurkhold) return;
+        if (!CurrentProjectName.fliesInSomeRoles()) return;
         setButtonFlyVisible(
             MapDef.freeRoamStartingRole is FreeRoamStartingRole.FlyingHero_PlasmaGun or FreeRoamStartingRole.FlyingHero_Rocketeer);
     }
@@ -179,7 +179,7 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
         setBrakeVisible(mode != UICanvasMode.Default);
         if (buttonUse) buttonUse.Get<SmartButton>().moveHintTo(mode == UICanvasMode.Default ? useHint : useHintInVehicle);
         bool offersJob = mode == UICanvasMode.Car && vehicle && vehicle.hasMissionAvailable();
-        setVehicleMissionVisible(offersJob || CurrentProjectName.current == ProjectName.ProjAerin);
+        setVehicleMissionVisible(offersJob || CurrentProjectName.hasJobOnFoot());
     }
 
     public void hideFireButtons() => setFireButtonVisible(false);
@@ -215,16 +215,13 @@ public partial class UICanvasMobile : Published<UICanvasMobile>
 
     void showWhatTheEditionHas()
     {
-        var edition = CurrentProjectName.current;
-        bool hasTown = CurrentProjectName.isTownEdition();
-        setButtonFlyVisible(edition == ProjectName.ProjAerin);
-        setButtonMapVisible(hasTown);
-        setDetectionStatusVisible(edition == ProjectName.ProjSandervale);
-        setInventoryButtonVisible(hasTown
-            || edition is ProjectName.ProjPellan or ProjectName.ProjTessaly or ProjectName.ProjQuillmoor or ProjectName.ProjBrennock);
-        setHeartDisplayVisible(edition == ProjectName.ProjDrovik);
-        setTextEnemiesLeftVisible(edition != ProjectName.ProjDrovik);
-        if (edition != ProjectName.ProjKestrove) return;
+        setButtonFlyVisible(CurrentProjectName.fliesInEveryRole());
+        setButtonMapVisible(CurrentProjectName.isTownEdition());
+        setDetectionStatusVisible(CurrentProjectName.showsNoise());
+        setInventoryButtonVisible(CurrentProjectName.hasInventoryButton());
+        setHeartDisplayVisible(CurrentProjectName.showsLives());
+        setTextEnemiesLeftVisible(!CurrentProjectName.showsLives());
+        if (!CurrentProjectName.isAnimalEdition()) return;
         setRunButtonVisible(false);
         hideFireButtons();
     }

@@ -43,8 +43,7 @@ public partial class UIMainMenu : Published<UIMainMenu>
         foreach (string module in CurrentProjectModules.requiredMainMenuModules) Scenes.Add(module);
         Settings.onGameStart();
         if (select) select.setPlayerSkinnerVisualsFromSettings();
-        if (CurrentProjectName.current is ProjectName.ProjSandervale or ProjectName.ProjVantor)
-            setButtonTrainingVisible(CurrentProjectName.current == ProjectName.ProjVantor);
+        if (CurrentProjectName.offersTraining() is { } offered) setButtonTrainingVisible(offered);
         MessageBoxYesNoAd.route(MsgBoxType.FreeMoneyForAd, onMSGBox_Yes);
         MessageBoxYesNoAd.route(MsgBoxType.TrainingMission, onMSGBox_Yes);
     }
@@ -86,20 +85,20 @@ public partial class UIMainMenu : Published<UIMainMenu>
     {
         if (!campagain) return;
         campagain.Object.SetActive(true);
-        if (CurrentProjectName.current == ProjectName.ProjPellan) campagain.showAllMaps_ifNoneElements();
+        if (CurrentProjectName.fillsLevelListWhenOpened()) campagain.showAllMaps_ifNoneElements();
         campagain.refreshMapAvailability();
     }
 
     [Operation] public void onClickedCharacter()
     {
         if (!giveWayTo(select)) return;
-        if (CurrentProjectName.current == ProjectName.ProjGorran) select.setupCharacterModelSelect();
+        if (CurrentProjectName.sellsCharacters()) select.setupCharacterModelSelect();
         else select.setupCharacterSelect();
     }
 
     [Operation] public void onClickedWeapon()
     {
-        if (giveWayTo(select) && UINewSelect.sellsThings()) select.setupWeaponSelect();
+        if (giveWayTo(select) && CurrentProjectName.sellsThings()) select.setupWeaponSelect();
     }
 
     [Operation] public void onClickedAnimalSelect()

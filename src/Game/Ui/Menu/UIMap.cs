@@ -66,8 +66,8 @@ public class UIMap : Component
         if (inst_dropdown_team) inst_dropdown_team.setupDropDown_2options("Attackers", "Defenders");
     }
 
-    public static bool hasSelectDetailsView() => CurrentProjectName.current == ProjectName.ProjCindral;
-    public static bool isJustOnlySelectLocation() => CurrentProjectName.current == ProjectName.ProjQuillmoor;
+    public static bool hasSelectDetailsView() => CurrentProjectName.letsChooseTeams();
+    public static bool isJustOnlySelectLocation() => CurrentProjectName.hasOnlyEscapeRooms();
 
     public void setType(MapMode step)
     {

@@ -6,5 +6,5 @@ public static class MyAdsConfig
     /// <summary>Set by whoever publishes this edition with such a service.</summary>
     public static string ownAdsID = "";
 
-    public static string adsID => CurrentProjectName.current == ProjectName.ProjPellan ? ownAdsID : "123";
+    public static string adsID => CurrentProjectName.hasOwnAdsID() ? ownAdsID : "123";
 }

@@ -17,7 +17,7 @@ public class UICanvasHighScores : Published<UICanvasHighScores>
     public void showAllScores()
     {
         if (!scores) return;
-        scores.showAllScores(bShowTeamColors: CurrentProjectName.current is ProjectName.ProjOstrel or ProjectName.ProjFennick);
+        scores.showAllScores(bShowTeamColors: CurrentProjectName.showsTeamColors());
         scores.Object.SetActive(true);
     }
 }

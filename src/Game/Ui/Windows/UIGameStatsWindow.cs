@@ -38,7 +38,7 @@ public class UIGameStatsWindow : Published<UIGameStatsWindow>
     public void closeWindowInternal()
     {
         if (Rng.Range(0, 100) < ChanceOfAdAlone) MyAdsLib.showNormalAddIfCanWithRandomChance(ChanceOfAd);
-        else if (CurrentProjectName.current == ProjectName.ProjVantor && MapDef.roundsGameState != RoundsGameState.Lost_KilledInnocent)
+        else if (CurrentProjectName.goesOnToNextLevel() && MapDef.roundsGameState != RoundsGameState.Lost_KilledInnocent)
         {
             UIViewManyLevels.unlockLevel(MapDef.currentLevelIndex + 1);
             SniperLevels.runSniperLevel(MapDef.currentLevelIndex + 1);

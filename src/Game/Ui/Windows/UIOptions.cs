@@ -42,7 +42,7 @@ public class UIOptions : Component
         fill(tgGrass, Settings.getGrass(), Settings.setGrass);
         tgFullScreen.setVisibleSafe(!Input.IsPhone);
         if (tgFullScreen) tgFullScreen.Changed += static on => Window.FullScreen = on;
-        if (CurrentProjectName.current != ProjectName.ProjQuillmoor) return;
+        if (!CurrentProjectName.hasFewerOptions()) return;
         setSettingAutoAimVisible(false);
         setSettingHealthbarsVisible(false);
         setSettingGrassVisible(false);

@@ -15,12 +15,10 @@ public class UIPauseMenu : Component
 
     public override void OnCreate()
     {
-        var edition = CurrentProjectName.current;
-        bool hasTown = CurrentProjectName.isTownEdition();
-        bool hasAnimalsOnly = edition == ProjectName.ProjKestrove;
+        bool hasTown = CurrentProjectName.isTownEdition(), hasAnimalsOnly = CurrentProjectName.isAnimalEdition();
         setButtonLoadVisible(hasTown);
         setButtonHintVisible(false);
-        setButtonOptionsVisible(hasTown || hasAnimalsOnly || edition == ProjectName.ProjPellan);
+        setButtonOptionsVisible(CurrentProjectName.hasOptionsInPause());
         if (hasTown || hasAnimalsOnly) setButtonBonusGunVisible(false);
         if (hasTown) setButtonRestartVisible(false);
         if (!hasAnimalsOnly) return;

@@ -8,7 +8,7 @@ public class VehicleMissionsController : Published<VehicleMissionsController>
     /// <summary>One edition has a job that needs no car.</summary>
     public static void startJobOnFootSafe()
     {
-        if (Singleton && CurrentProjectName.current == ProjectName.ProjAerin)
+        if (Singleton && CurrentProjectName.hasJobOnFoot())
             Singleton.internalStartMission(null, VehicleKind.Dummy_SuperHeroMission);
     }
 

@@ -44,7 +44,7 @@ public static class WantedLevel
 
     public static void onPlayerShotSeenByPolice(VxThirdPersonAI ai, AITargetBase src, SceneObject where, SoundEventType type)
     {
-        if (CurrentProjectName.current != ProjectName.ProjMurkhold && !VehicleMissionsController.isPlayerAuthorizedToShootInOpenSpaceSafe())
+        if (!CurrentProjectName.toleratesShots() && !VehicleMissionsController.isPlayerAuthorizedToShootInOpenSpaceSafe())
             setWantedLevelIfLower(1);
     }
 

@@ -117,7 +117,7 @@ public partial class NewHandsTarnwick
         return found;
     }
 
-    static bool isGameRequiringBeingAtBombsiteForBomb() => CurrentProjectName.current == ProjectName.ProjOstrel;
+    static bool isGameRequiringBeingAtBombsiteForBomb() => CurrentProjectName.needsSiteForBomb();
 
     /// <summary>Tells him when it is the wrong place.</summary>
     bool isCurrentWeaponPlantableBomb()

@@ -51,9 +51,7 @@ public class Interactionables : Component
     public void removeInteractionable(Interactionable obj) => active.Remove(obj);
 
     public int updateInteractionables(MovementControllerTarnwick player) =>
-        CurrentProjectName.current is ProjectName.ProjQuillmoor or ProjectName.ProjSandervale
-            ? updateInteractionables_raycast(player)
-            : updateInteractionables_noRay(player);
+        CurrentProjectName.usesOnlyWhatIsAimedAt() ? updateInteractionables_raycast(player) : updateInteractionables_noRay(player);
 
     /// <summary>The nearest thing that the player roughly looks at.</summary>
     public int updateInteractionables_noRay(MovementControllerTarnwick player)

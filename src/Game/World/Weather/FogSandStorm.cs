@@ -10,7 +10,7 @@ public class FogSandStorm : MapWeatherController
     public override void OnCreate()
     {
         base.OnCreate();
-        if (CurrentProjectName.current is ProjectName.ProjPellan or ProjectName.ProjBrennock) far = Sight;
+        if (CurrentProjectName.hasThickSandstorms()) far = Sight;
     }
 
     public override void applyWeatherToCamera(Camera camera)

@@ -35,7 +35,7 @@ public partial class VxBehaviourPed : VxBehaviourBase
     public override bool updateBehaviour()
     {
         if ((everySecondTimer += Time.Delta) > 1) onEverySecond();
-        if (CurrentProjectName.current == ProjectName.ProjMurkhold && ai.myEnemy)
+        if (CurrentProjectName.townspeopleFightBack() && ai.myEnemy)
         {
             simpleStartActionForced(PedAction.Attack);
             return true;

@@ -193,7 +193,7 @@ public class VxBehaviourPedDriver : VxBehaviourBase
         leaveSeat();
         ai.Object.EulerAngles = new(0, ai.Object.EulerAngles.Y, 0);
         ai.nma.Enabled = !ai.isRagdolled();
-        if (isPolice() || ai.hasGun() || CurrentProjectName.current == ProjectName.ProjMurkhold) ai.forceAddAttackBehaviourIgnoringLimits();
+        if (isPolice() || ai.hasGun() || CurrentProjectName.townspeopleFightBack()) ai.forceAddAttackBehaviourIgnoringLimits();
         else if (ai.isPlayerEnemyButWithoutGun()) ai.forceAddAttackBehaviourIgnoringLimits().bFleeWhenPlayerDrawsGun = true;
         else ai.forceAddFleeBehaviourIgnoringLimits();
         if (isDriver()) leaveCarStanding();         // an officer may drive on without his mate
@@ -215,7 +215,7 @@ public class VxBehaviourPedDriver : VxBehaviourBase
 
     void driveAround()
     {
-        if (CurrentProjectName.current == ProjectName.ProjMurkhold && ai.myEnemy) state = PedDriverState.GoingToStopAndExit;
+        if (CurrentProjectName.townspeopleFightBack() && ai.myEnemy) state = PedDriverState.GoingToStopAndExit;
         else if (isPolice() && WantedLevel.wantedLevel > 0 && canDriverSeePlayer())
         {
             ai.setMyEnemy(MovementControllerTarnwick.Singleton);

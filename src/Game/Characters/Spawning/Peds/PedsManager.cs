@@ -25,7 +25,6 @@ public partial class PedsManager : Published<PedsManager>
     int swapper, bodyToRemoveIndex;
 
     static MovementControllerTarnwick player => MovementControllerTarnwick.Singleton;
-    static bool hasOutbreak => CurrentProjectName.current == ProjectName.ProjMurkhold;
 
     public override void OnCreate()
     {
@@ -60,7 +59,7 @@ public partial class PedsManager : Published<PedsManager>
         foreach (var (i, node) in near.Take(g_MAX_PEDS).Index())
         {
             var outside = FakeInteriorForOutside.Singleton;
-            var seat = i % 3 != 0 && outside && !hasOutbreak
+            var seat = i % 3 != 0 && outside && !CurrentProjectName.hasOutbreak()
                 ? outside.findNearestBench(node.Object.Position, true, BenchRadius, null, ActionHintType.NotSet)
                 : null;
             if (seat) seat.spawnSittingPedNow(0);
@@ -108,8 +107,9 @@ public partial class PedsManager : Published<PedsManager>
         return goal != node && spawnPedAndStartBeh(node, goal, isTurnedToZombie() ? PedType.Zombie : kind);
     }
 
-    /// <summary>In one edition a quarter to all of them are, in slow waves.</summary>
-    bool isTurnedToZombie() => hasOutbreak && Rng.Range(0, 100) < 62.5 + 37.5 * Math.Sin(baseOfsPiRange + Time.Real / 60);
+    /// <summary>In an outbreak a quarter to all of them are, in slow waves.</summary>
+    bool isTurnedToZombie() =>
+        CurrentProjectName.hasOutbreak() && Rng.Range(0, 100) < 62.5 + 37.5 * Math.Sin(baseOfsPiRange + Time.Real / 60);
 
     void tryToDespawn()
     {

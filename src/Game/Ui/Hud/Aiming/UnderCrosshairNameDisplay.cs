@@ -10,7 +10,7 @@ public class UnderCrosshairNameDisplay : Component
 
     public override void OnCreate()
     {
-        if (CurrentProjectName.current == ProjectName.ProjVantor) Destroy(Object);
+        if (CurrentProjectName.hidesNamesUnderCrosshair()) Destroy(Object);
     }
 
     public override void OnFirstFrame()

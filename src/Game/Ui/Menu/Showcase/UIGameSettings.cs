@@ -20,8 +20,6 @@ public class UIGameSettings : Component
     [NotStored] public UIGamePrefsSelect set_mode, set_shape;
     [NotStored] public UIGamePrefsInteger set_players, set_timer, set_arenaSize;
 
-    static bool isAnimalEdition => CurrentProjectName.current == ProjectName.ProjKestrove;
-
     public override void OnCreate()
     {
         pfb_integer.setVisibleSafe(false);
@@ -30,7 +28,7 @@ public class UIGameSettings : Component
 
     public override void OnFirstFrame()
     {
-        if (isAnimalEdition)
+        if (CurrentProjectName.isAnimalEdition())
         {
             set_arenaSize = addSettingInteger("Arena Size", 1, 4, 16);
             set_shape = addSettingSelect("Arena", shapeNames);
@@ -69,7 +67,7 @@ public class UIGameSettings : Component
     {
         refreshFields();
         (MapDef.setting_enemiesCount, MapDef.setting_timeLeft) = (set_players.val, set_timer.val);
-        if (isAnimalEdition)
+        if (CurrentProjectName.isAnimalEdition())
         {
             (MapDef_Kestrove.arenaType, MapDef_Kestrove.arenaSize) = (shapeCodes[set_shape.value], set_arenaSize.val);
             UICanvasLoadingScreen.showLoadingScreenAndLoadScene("Map_Kestrove");

@@ -12,8 +12,6 @@ public partial class UINewSelect
     /// <summary>Under which it is stored whether he owns the thing that was shown last.</summary>
     [NotStored] public string curItemKeyName;
 
-    public static bool sellsThings() => CurrentProjectName.current is ProjectName.ProjGorran or ProjectName.ProjVantor;
-
     public void setupCharacterModelSelect()
     {
         if (playerWeapon) playerWeapon.clearWeapon();
@@ -68,7 +66,7 @@ public partial class UINewSelect
     /// <summary>What he owns is his choice as soon as it is shown.</summary>
     public void updateLockIcon()
     {
-        if (!sellsThings()) return;
+        if (!CurrentProjectName.sellsThings()) return;
         (curItemKeyName, bool free) = mode switch
         {
             SelectMode.SelectWeapon => ($"Owns_Weapon_{(int)playerWeapon.curDisplay}", playerWeapon.curDisplay == ItemType.WP_ShortSword),

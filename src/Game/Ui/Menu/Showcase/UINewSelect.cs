@@ -81,7 +81,7 @@ public partial class UINewSelect : Published<UINewSelect>
     [Operation] public void onClickedBackToMenu()
     {
         if (hasUnsavedChanges()) return;
-        if (CurrentProjectName.current == ProjectName.ProjGorran) showStoredChoice();
+        if (CurrentProjectName.putsStandsBack()) showStoredChoice();
         UIMainMenu.safeShow();
         Object.SetActive(false);
         UICameraControl.lerpToStartSafe();
@@ -157,12 +157,12 @@ public partial class UINewSelect : Published<UINewSelect>
 
     static void playArena()
     {
-        if (CurrentProjectName.current == ProjectName.ProjMorvane)
+        if (CurrentProjectName.asksForMatchSettings())
         {
             if (UIMainMenu.Singleton) UIMainMenu.Singleton.showGameSettings();
             return;
         }
-        if (CurrentProjectName.current == ProjectName.ProjTessaly) MapDef.curMode = GameMode.TombExploration;
+        if (CurrentProjectName.hasTombsForArenas()) MapDef.curMode = GameMode.TombExploration;
         loadChosenArena();
     }
 

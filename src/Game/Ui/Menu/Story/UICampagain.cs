@@ -81,7 +81,7 @@ public class UICampagain : Published<UICampagain>, IMapDownloadedListener
     public void showAllTownModes()
     {
         claerElements();
-        foreach (var role in CurrentProjectName.current == ProjectName.ProjAerin ? heroRoles : townRoles)
+        foreach (var role in CurrentProjectName.offersHeroRoles() ? heroRoles : townRoles)
         {
             var card = addElement(role.Name, role.Start);
             (card.type, card.freeRoamStartingRole) = (CampagainElementType.TownFreeRoamGameMode, role.Kind);
@@ -122,7 +122,7 @@ public class UICampagain : Published<UICampagain>, IMapDownloadedListener
     public void onMSGBox_Yes(MsgBoxType kind)
     {
         if (!chosen) return;
-        if (kind == MsgBoxType.UnlockCampagainLevel && CurrentProjectName.current != ProjectName.ProjPellan)
+        if (kind == MsgBoxType.UnlockCampagainLevel && !CurrentProjectName.hasAllLevelsInBuild())
         {
             if (chosen.isForFree) beginDownloadingLastClickedMap();
             else MyAdsLib.showRewardVideo(unlockLevelCallback);

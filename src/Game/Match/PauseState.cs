@@ -16,21 +16,7 @@ public class PauseState : Component
             CurrentProjectName.givesOrders() && MovementControllerTarnwick.commanding_lastBest);
     }
 
-    public static bool isAnyWindowVisible()
-    {
-        var hud = UICanvasMobile.Singleton;
-        return hud && (isShown(hud.pauseMenu) || isShown(hud.shopMenu) || isShown(hud.invMenu))
-            || isShown(UISaveSlots.Singleton)
-            || isShown(UICanvasTuning.Singleton)
-            || isShown(MessageBoxYesNoAd.Singleton)
-            || isShown(UICanvasWorldMap.Singleton)
-            || UIDailyRewardsWrapper.Singleton && isShown(UIDailyRewardsWrapper.Singleton.win)
-            || UICanvasHighScores.Singleton && UICanvasHighScores.Singleton.isWindowVisible()
-            || isShown(UIKeyboard.Singleton)
-            || UICanvasOrderMenuRadial.isVisible()
-            || MovementControllerTarnwick.isTargeting()
-            || isShown(UIGameStatsWindow.Singleton);
-    }
+    public static bool isAnyWindowVisible() => ClosesByEscape.isAnyOpen() || MovementControllerTarnwick.isTargeting();
 
     /// <summary>Not the player's own business: in a film, or with the clock stopped, he takes no step in which he could let go.</summary>
     static void updateCursor()

@@ -122,6 +122,19 @@ public class HudTests : GameTest
     }
 
     [Fact]
+    public void The_window_of_the_guide_pauses_any_map_and_is_closed_by_a_click()
+    {
+        string guide = File.ReadAllText(Path.Combine(Content.Folder, "../docs/interface.md"));
+        SceneFiles.Add("Guide", "objects:\n" + guide.Split("## Windows")[1].Split("```")[1]["yaml\n".Length..]);
+        Scenes.Add("Guide");
+        Frames(3);
+        var window = World.First<UICredits>().Object;
+        Assert.Equal((true, false), (PauseState.bPaused, Input.CursorLocked));
+        Click(window.GetBelow<Button>(false).Object);
+        Assert.Equal((false, false, true), (window.Active, PauseState.bPaused, Input.CursorLocked));
+    }
+
+    [Fact]
     public void A_window_keeps_the_keys_from_the_player_and_lets_go_of_held_ones()
     {
         player.addItem(ItemType.WP_Assault, 30);

@@ -1,7 +1,8 @@
 namespace Pellan.Game;
 
 /// <summary>
-/// A window that goes away by the Escape key, the topmost first. While one is open, no key presses a button behind it.
+/// A window that goes away by the Escape key, the topmost first. While one is open, the game stands still
+/// and no key presses a button behind it.
 /// </summary>
 public class ClosesByEscape : Component
 {
@@ -14,6 +15,8 @@ public class ClosesByEscape : Component
     public Call[] onEscape = [];
 
     int opened;
+
+    public static bool isAnyOpen() => open.Count > 0;
 
     public override void OnEnable()
     {

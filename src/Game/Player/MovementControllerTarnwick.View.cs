@@ -77,7 +77,18 @@ public partial class MovementControllerTarnwick
 
     /// <summary>Recoil: the less steady he stands, the more the view jumps.</summary>
     public void doViewKick(float pitchOfs, float yawOfs) =>
-        viewKickPitchOfsAccum += Math.Clamp(DynamicCrosshairController.lastStanceMult_ExceptViewKick * 5, 0.1f, 1.5f) * pitchOfs;
+        viewKickPitchOfsAccum += Math.Clamp(getUnsteadiness() * 5, 0.1f, 1.5f) * pitchOfs;
+
+    /// <summary>0 when he crouches and keeps still; 1 and more when he runs, jumps or turns quickly.</summary>
+    public float getUnsteadiness()
+    {
+        float input = MathF.Abs(forwardMove) + MathF.Abs(sideMove);
+        float s = (isSprinting() ? 1 : 0) + MathF.Min((getVelocity().Length() + 3 * input) * 0.08f, 0.8f);
+        if (!isOnGround()) s += 0.4f;
+        if (!bCrouched) s += 0.2f;
+        if (isAiming()) s *= 0.25f;
+        return s + 0.75f * (MathF.Abs(lookDeltaX) + MathF.Abs(lookDeltaY));
+    }
 
     void decayViewKick()
     {

@@ -461,7 +461,6 @@ public class WeaponTests : FloorTest
         foreach (float kick in (float[])[-0.05f, -2])
         {
             player.rotation = Vector2.Zero;
-            DynamicCrosshairController.lastStanceMult_ExceptViewKick = 0.2f;
             player.doViewKick(kick, 0);
             Frames(framesASecond / 2, 1.0 / framesASecond);
             Assert.Equal(kick, player.rotation.X, 0.011f);

@@ -9,7 +9,7 @@ public class DynamicCrosshairController : Component
     const float ProbeEvery = 0.1f, Reach = 4000;
 
     public static DynamicCrosshairController Singleton;
-    /// <summary>How unsteady the player is: recoil grows with it.</summary>
+    /// <summary>How far the lines are to spread.</summary>
     public static float lastStanceMult_ExceptViewKick;
 
     static readonly int shootMask = Layers.Mask("Default", "Vehicle", "Hitbox", "Zombie", "Human", "Weapon", "WeaponAttachedToRagdoll");
@@ -35,7 +35,7 @@ public class DynamicCrosshairController : Component
         timeUntilNextCrosshairUpdate -= Time.Delta;
         if (timeUntilNextCrosshairUpdate <= 0) probe(camera);
         var player = MovementControllerTarnwick.Singleton;
-        if (player) spread(player);
+        if (player) dc.moveCrosshairFracTowards(lastStanceMult_ExceptViewKick = player.getUnsteadiness());
     }
 
     public static void setCrosshairLinesVisible(bool visible) { if (Singleton) Singleton.dc.setCrosshairLinesVisible(visible); }
@@ -89,17 +89,5 @@ public class DynamicCrosshairController : Component
         var own = (AI_Team)MovementControllerTarnwick.getPlayerTeamSafe();
         if (TeamRelations.isFriendly(target.team, own)) return Color.Green;
         return TeamRelations.isNeutral(target.team, own) ? Color.White : Color.Red;
-    }
-
-    void spread(MovementControllerTarnwick player)
-    {
-        float input = MathF.Abs(player.forwardMove) + MathF.Abs(player.sideMove);
-        float s = (player.isSprinting() ? 1 : 0) + MathF.Min((player.getVelocity().Length() + 3 * input) * 0.08f, 0.8f);
-        if (!player.isOnGround()) s += 0.4f;
-        if (!player.bCrouched) s += 0.2f;
-        if (player.isAiming()) s *= 0.25f;
-        s += 0.75f * (MathF.Abs(player.lookDeltaX) + MathF.Abs(player.lookDeltaY));
-        lastStanceMult_ExceptViewKick = s;
-        dc.moveCrosshairFracTowards(s);
     }
 }

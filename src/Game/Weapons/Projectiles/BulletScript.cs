@@ -93,7 +93,7 @@ public class BulletScript : ExplodableBase
         {
             case "Metal": leaveMetalMark(contact); break;
             case "Target" or "ExplosiveBarrel": ExplosionHelper.setOff(o); break;
-            default: hitVehicle(contact); break;
+            default: hitWallOrVehicle(contact); break;
         }
     }
 
@@ -104,7 +104,7 @@ public class BulletScript : ExplodableBase
         mark.Clone(Object.Position, Maths.LookRotation(contact.Points[0].Normal), contact.Object).SetActive(true);
     }
 
-    void hitVehicle(in Contact contact)
+    void hitWallOrVehicle(in Contact contact)
     {
         var vehicle = contact.Other.Get<VehicleHealth>();
         if (vehicle) vehicle.applyDamage(DamageToVehicles, bulletOwner, DamageType.Bullet);

@@ -32,6 +32,14 @@ public partial class MapDef
         refreshAliveDeadCounts();
     }
 
+    /// <summary>By whatever means: nothing waits for him any more. What his death has decided stays.</summary>
+    public void onPlayerAliveAgain()
+    {
+        remTimeToRespawnPlayer = -1;
+        Cancel(showZombieForestStats);
+        refreshAliveDeadCounts();
+    }
+
     /// <summary>Pays and asks once in a game.</summary>
     public void showMissionComplete()
     {

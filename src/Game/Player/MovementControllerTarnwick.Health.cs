@@ -74,6 +74,7 @@ public partial class MovementControllerTarnwick
         if (curGun) curGun.setVisualVisible(true);
         UICanvasMobile.clearCenterTextSafe();
         refreshHealthBar();
+        if (wasDead && MapDef.Singleton) MapDef.Singleton.onPlayerAliveAgain();
     }
 
     void getUp()

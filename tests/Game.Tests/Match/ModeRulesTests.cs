@@ -76,14 +76,35 @@ public class ModeRulesTests : MatchTest
         foreach (var x in AITargetBase.ai_targets.FindAll(x => x.team == Defenders ? oursDie : theirsDie)) kill(x);
         Assert.Equal(RoundsGameState.Active, MapDef.roundsGameState);           // not within the first seconds
         told();
-        map.timeSpentOnMap = 4;
-        map.refreshAliveDeadCounts();
+        until(() => MapDef.roundsGameState == RoundsGameState.Finishing, 5);            // nobody else has to die for it
         Assert.Equal(lines, told());
         wait(2.9f);
         Assert.Equal((true, $"Game {outcome}! Prepare for next round..."), (first == map, centerText));
         until(() => !first, 0.3f);
         TestMatch.AwaitStart();
         Assert.Equal((mode, Defenders, RoundsGameState.Active), (MapDef.curMode, player.team, MapDef.roundsGameState));
+    }
+
+    [Theory]
+    [InlineData(ArenaDeathmatch)]
+    [InlineData(FrontlineAttack)]
+    [InlineData(TeamDeathMatch_Endless)]
+    [InlineData(BombDisarm)]
+    [InlineData(ZombiesForest)]
+    public void Who_is_healed_while_dead_stays_where_he_is(GameMode mode)
+    {
+        begin(mode, Attackers);
+        putPlayer(new(20, 0, -20));
+        (map.playerRespawnTime, map.remainingRespawns) = (2, 1);
+        player.addItem(ItemType.WP_Assault, 1);
+        string living = counters;
+        kill(player);
+        wait(0.1f);
+        map.onMSGBox_Yes(MsgBoxType.RepairForAd);
+        wait(3.2f);
+        Assert.Equal((true, true, 1, "", living),
+            (isAt(player, new(20, 0, -20)), player.hasAny(ItemType.WP_Assault), map.remainingRespawns, figures, counters));
+        Assert.Equal(mode is ArenaDeathmatch, UICanvasMobile.Singleton.timeLeft.Object.Active);
     }
 
     [Fact]
@@ -116,6 +137,18 @@ public class ModeRulesTests : MatchTest
         box.onClickedYes();
         wait(0.2f);
         Assert.Equal(("", true), (question, UICanvasHighScores.Singleton.isWindowVisible()));
+    }
+
+    [Fact]
+    public void Nobody_comes_back_inside_the_player()
+    {
+        begin(ArenaDeathmatch);
+        putPlayer(new(0, 0, -30));
+        for (int i = 0; i < 20; i++)
+        {
+            soldiers[0].respawnAtRandomSpawnOfType(SpawnType.DefaultSpawn);
+            Assert.False(isAt(soldiers[0], player.Object.Position));
+        }
     }
 
     [Fact]

@@ -134,7 +134,9 @@ public partial class VxThirdPersonAI : AITargetBaseExt
 
     public void respawnAtRandomSpawnOfType(SpawnType t)
     {
-        var point = Spawn.getRandomSpawnOfType(t);
+        var points = Spawn.getSpawnsByType(t);
+        var free = points?.FindAll(x => !x.isTakenByPlayer());
+        var point = Rng.Pick(free is { Count: > 0 } ? free : points);
         if (point) respawnAtSpawn(point.Object);
     }
 

@@ -73,6 +73,13 @@ public class Spawn : Component
         return false;
     }
 
+    /// <summary>Whether somebody who appears here now would stand within the player.</summary>
+    public bool isTakenByPlayer()
+    {
+        var way = MovementControllerTarnwick.getPositionSafe() - Object.Position;
+        return way.Flat().Length() < 1 && MathF.Abs(way.Y) < 2;
+    }
+
     public Vector3 getTransform_DroppedToFloor() =>
         Physics.Ray(Object.Position, -Vector3.UnitY, out var floor, 1000, Layers.Default) ? floor.Point : Object.Position;
 

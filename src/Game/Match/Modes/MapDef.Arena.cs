@@ -3,14 +3,17 @@ namespace Pellan.Game;
 // The arena: everybody comes back after a death, until the time is over.
 public partial class MapDef
 {
-    /// <summary>Seconds. The clock shows them in every mode, but they only run here.</summary>
+    /// <summary>Seconds. They only run here.</summary>
     [NotStored] public float timeLeftNow;
     /// <summary>No rule runs any more.</summary>
     [NotStored] public bool bTimeOut;
 
     public void refreshTimeLeftGUI()
     {
-        if (UICanvasMobile.Singleton) UICanvasMobile.Singleton.setTimeLeftVal((int)timeLeftNow);
+        var hud = UICanvasMobile.Singleton;
+        if (!hud) return;
+        hud.timeLeft.setVisibleSafe(rules.showsClock);
+        hud.setTimeLeftVal((int)timeLeftNow);
     }
 
     public void onTimeOut() => MessageBoxYesNoAd.showMessageBox(MsgBoxType.GameTimeOut, "Time out! Game over!", null);
@@ -18,7 +21,7 @@ public partial class MapDef
     void spawnArenaFighters(AI_Team team)
     {
         var points = spawnsOf(SpawnType.DefaultSpawn);
-        points.RemoveAll(isPlayerAt);
+        points.RemoveAll(x => x.isTakenByPlayer());
         points.Shuffle();
         foreach (var point in points.Take(setting_enemiesCount))
         {

@@ -96,7 +96,8 @@ public partial class MapDef
         var paths = World.All<PatrolPath>();
         foreach (var path in paths)
         {
-            var guard = instantiateEnemyMilitaryAt(path.Object);
+            var first = path.getNode(0);
+            var guard = instantiateEnemyMilitaryAt((first ? first : path.Object).Position, path.Object);
             if (guard) guard.warpAndStartPatrol(path, PatrolBehaviour.CloseLoop, stoppingDistance: 2);
         }
         if (paths.Count > 0) return;

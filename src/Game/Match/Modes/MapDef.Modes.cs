@@ -25,12 +25,12 @@ public partial class MapDef
         },
         [GameMode.ArenaDeathmatch] = new()
         {
-            task = () => "Welcome to arena! Deathmatch game!", returns = true,
+            task = () => "Welcome to arena! Deathmatch game!", returns = true, showsClock = true,
             setUp = map => map.spawnArenaFighters(AI_Team.Deathmatch), everyFrame = map => map.updateTimeLimit(),
         },
         [GameMode.ArenaPlayerVersusAll] = new()
         {
-            task = () => "Welcome to arena! Player versus all!", returns = true,
+            task = () => "Welcome to arena! Player versus all!", returns = true, showsClock = true,
             setUp = map => map.spawnArenaFighters(AI_Team.Reds), everyFrame = map => map.updateTimeLimit(),
         },
         [GameMode.TombExploration] = new() { task = () => "Find your way inside the tomb and search for treasure!" },
@@ -38,7 +38,7 @@ public partial class MapDef
         {
             task = () => "Attack! Storm frontline! Take enemy bunkers!", returns = true, hasLives = true,
         },
-        [GameMode.KestroveArena] = simplyPlayed,                    // its rules are MapDef_Kestrove
+        [GameMode.KestroveArena] = new() { showsClock = true },         // its rules are MapDef_Kestrove
         [GameMode.EscapeStealth] = new() { task = () => "Escape undetected! They must not see you!" },
         [GameMode.EscapeAny] = new() { task = () => "Escape by all means! Even if they detect you!" },
         [GameMode.EscapeRoomMystery] = new() { task = () => "Find items and use them wisely to escape!" },

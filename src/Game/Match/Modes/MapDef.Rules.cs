@@ -23,8 +23,7 @@ public partial class MapDef
     {
         if (bLoadedGame) return;
         rules.everyTwoSeconds?.Invoke(this);
-        // His only enemy may fall before a round can be decided, and then no later death would end it.
-        if (curMode == GameMode.SniperGame) checkRound();
+        checkRound();               // the last may have fallen before a round can be decided, and then no later death would end it
     }
 
     /// <summary>After every death, respawn and set-up. It may decide a round.</summary>
@@ -77,6 +76,5 @@ public partial class MapDef
             AddNotification("You have been respawned.", Color.Green, FontStyle.Italic);
             AddNotification($"Remaining respawns left: {remainingRespawns}", Color.Green, FontStyle.Italic);
         }
-        refreshAliveDeadCounts();
     }
 }

@@ -5,8 +5,6 @@ namespace Pellan.Game;
 // Makes the people of a mode from the registered templates. Without a template nobody is made, and the answer is null.
 public partial class MapDef
 {
-    /// <summary>Metres within which the player counts as standing on a spawn point.</summary>
-    const float SamePlace = 0.5f;
     /// <summary>Seconds at a camp spot: he never leaves it.</summary>
     const float CampsForGood = 999999;
 
@@ -98,7 +96,4 @@ public partial class MapDef
 
     /// <summary>A list of one's own, which is empty when the map has no such point.</summary>
     static List<Spawn> spawnsOf(SpawnType type) => [.. Spawn.getSpawnsByType(type) ?? []];
-
-    static bool isPlayerAt(Spawn point) =>
-        Vector3.Distance(point.Object.Position, MovementControllerTarnwick.getPositionSafe()) < SamePlace;
 }

@@ -45,7 +45,7 @@ public partial class MapDef
         var points = spawnsOf(st);
         if (at == chosenTeam && points.Count > 0)
         {
-            points.RemoveAt(Math.Max(0, points.FindIndex(isPlayerAt)));
+            points.RemoveAt(Math.Max(0, points.FindIndex(x => x.isTakenByPlayer())));
             countToSpawn--;
         }
         foreach (var point in points.Take(countToSpawn)) instantiateAtSpawn(point, at);

@@ -20,6 +20,8 @@ sealed class ModeRules
     public SpawnType playerStart = SpawnType.DefaultSpawn;
     /// <summary>The arrow leads to the map's <see cref="PlayerAttackGoal"/>.</summary>
     public bool hasGoal;
+    /// <summary>The clock at the top, where time runs or the mode writes something there.</summary>
+    public bool showsClock;
     /// <summary>The player comes back after a death; with lives only as long as he has some.</summary>
     public bool returns, hasLives;
     /// <summary>People of the team Peds are unarmed, and must not be shot.</summary>

@@ -71,6 +71,7 @@ public partial class MovementControllerTarnwick
         if (Input.IsPhone) return;
         if (Input.Down("MouseLeft")) onActionCommandDiscard();
         else if (Input.Down("MouseRight")) onActionCommandConfirm();
+        bAim = bFireHeld = bFireOnceFlag = false;           // the click was for the order
     }
 
     static bool isCloseAhead(SceneObject eyes, Vector3 point)

@@ -37,10 +37,13 @@ public class HudLayoutTests : GameTest
         lines.FindDeepChild("StorySpeech").Get<Text>().Value = "They have flooded the vault. Turn the pieces until it runs.";
         Frames(2);
 
+        var pad = UICanvasMobile.Singleton.rightJoystick.Object.UiRect;
+        Assert.True(pad.Center.X - pixels(pad).X / 2 >= Screen.Width / 2);          // or it jumps there from under the thumb
+
         var clashes = parts.SelectMany((a, i) => parts.Skip(i + 1).Where(b => overlap(a, b)),
             (a, b) => $"{a.Object.Name}/{b.Object.Name}");
         // Messages take no touches, so the see-through pad may lie over them.
-        Assert.Equal("", string.Join(", ", clashes.Except(["Notifications/Right joystick"])));
+        Assert.Equal("", string.Join(",", clashes.Except(["Notifications/Right joystick"])));
     }
 
     static bool overlap(UiRect a, UiRect b)

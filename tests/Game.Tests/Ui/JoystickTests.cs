@@ -50,11 +50,15 @@ public class JoystickTests : FloorTest
     }
 
     [Fact]
-    public void The_shooting_pad_fires_and_turns_the_view()
+    public void The_shooting_pad_fires_while_it_is_pressed_and_shown()
     {
         Touch(TouchPhase.Began, Screen.Width - 50, 75);
         Assert.Equal((true, new Vector2(0, 0.5f)), (PlayerInputListener.bFireHeld, DualJoystickTouchContoller.getRightInput()));
         Touch(TouchPhase.Ended, Screen.Width - 50, 75);
         Assert.Equal((false, Vector2.Zero), (PlayerInputListener.bFireHeld, DualJoystickTouchContoller.getRightInput()));
+        Touch(TouchPhase.Began, Screen.Width - 50, 75);
+        Assert.True(PlayerInputListener.bFireHeld);
+        pads.Object.SetActive(false);
+        Assert.False(PlayerInputListener.bFireHeld);
     }
 }

@@ -30,6 +30,8 @@ public class OrderMenuTests : SoldierTest
         var goal = UIControllerFindTargetPosition.Singleton.targeter.Position;
         Assert.True(PauseState.bPaused && goal.Z > 8);
         Key("MouseRight");
+        Frames(3);
+        Assert.False(PlayerInputListener.bAim);                     // nor does the click aim
         until(() => isAt(mate, goal) && !PauseState.bPaused, 15);
     }
 

@@ -78,7 +78,12 @@ public class PlayerAnimalController : PlayerInputListener
     /// <summary>To the right and up. Taken in a pause too, or it would turn the view afterwards.</summary>
     static Vector2 takeLookInput()
     {
-        if (Input.IsPhone) return UICanvasMobile.Singleton ? UICanvasMobile.Singleton.getLookInput() * Time.Delta / Time.Step : default;
+        if (Input.IsPhone)
+        {
+            // A joystick turns as long as it is held. A swipe is told once for each step, and counts no more often.
+            float steps = Settings.CACHED_InputModeAim != 0 ? Time.Delta / Time.Step : MathF.Min(1, Time.Delta / Time.Step);
+            return UICanvasMobile.Singleton ? UICanvasMobile.Singleton.getLookInput() * steps : default;
+        }
         var moved = Input.TakeMovement() * DegreesPerPixel;
         return KeyBinding.Silenced ? Vector2.Zero : moved;
     }

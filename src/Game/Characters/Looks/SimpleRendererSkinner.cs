@@ -15,11 +15,13 @@ public class SimpleRendererSkinner : Component
     [EditorAction] public void PrevSkin() => setCurrentSkin(curMaterial - 1);
     [EditorAction] public void RandomSkin() => setCurrentSkin(Rng.Range(0, mats.Count));
 
-    /// <summary>Past the last one comes the first, and the other way round.</summary>
+    /// <summary>The skin that a number shows. Past the last one comes the first, and the other way round.</summary>
+    public int skinOf(int idx) => idx >= mats.Count ? 0 : idx < 0 ? mats.Count - 1 : idx;
+
     public void setCurrentSkin(int idx)
     {
         if (mats.Count == 0) return;
-        curMaterial = idx >= mats.Count ? 0 : idx < 0 ? mats.Count - 1 : idx;
+        curMaterial = skinOf(idx);
         foreach (var target in tgs)
             if (target) target.SharedMaterial = mats[curMaterial];
     }

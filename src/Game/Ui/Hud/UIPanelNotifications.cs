@@ -18,7 +18,8 @@ public class UIPanelNotifications : Component
         clearAllNotifs();
     }
 
-    public override void OnFrame()
+    /// <summary>After the frame's new line has come, or that would stick out until the next one.</summary>
+    public override void OnLateFrame()
     {
         var rows = Object.Children;
         if (rows.Count < 2) return;

@@ -9,12 +9,10 @@ public class ActiveWeather : Published<ActiveWeather>
     [NotStored] public SceneObject playerOrCamera;
     [NotStored] public float remainingSlowStartTime = -1;
 
-    public override void OnFirstFrame() => playerOrCamera = Camera.Main ? Camera.Main.Object : null;
-
     public override void OnFrame()
     {
+        if (Camera.Main) playerOrCamera = Camera.Main.Object;           // another one in a vehicle or a film
         if (!playerOrCamera || !weatherDef || !weatherDef.weatherObject) return;
-        if (!playerOrCamera.Active && Camera.Main) playerOrCamera = Camera.Main.Object;         // into a vehicle, or out of it
         weatherDef.weatherObject.Position = playerOrCamera.Position;
         if (remainingSlowStartTime < 0) return;
         remainingSlowStartTime -= Time.Delta;

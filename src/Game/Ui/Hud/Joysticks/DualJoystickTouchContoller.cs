@@ -29,7 +29,12 @@ public class DualJoystickTouchContoller : Published<DualJoystickTouchContoller>
     [NotStored] public bool bWasPressedShoot;
 
     public override void OnEnable() => Interface.FingerLands += onFingerLands;
-    public override void OnDisable() => Interface.FingerLands -= onFingerLands;
+
+    public override void OnDisable()
+    {
+        Interface.FingerLands -= onFingerLands;
+        fire(false);
+    }
 
     public override void OnFirstFrame()
     {
@@ -45,11 +50,12 @@ public class DualJoystickTouchContoller : Published<DualJoystickTouchContoller>
         show(rightJoystickHandleImageShoot, rightJoystickAlwaysVisible);
     }
 
-    public override void OnPhysicsStep()
+    public override void OnPhysicsStep() => fire(isPressed(rightJoystickShoot));
+
+    void fire(bool pressed)
     {
         var listener = PlayerInputListener.Singleton;
         if (!listener) return;
-        bool pressed = isPressed(rightJoystickShoot);
         if (pressed && !bWasPressedShoot) listener.onKeyDown(ButtonAction.Attack);
         if (!pressed && bWasPressedShoot) listener.onKeyUp(ButtonAction.Attack);
         if (pressed) listener.onKeyHeld(ButtonAction.Attack);

@@ -113,7 +113,7 @@ public partial class UINewSelect : Published<UINewSelect>
     /// <summary>True when the skin shown is not his yet. He is then asked whether he wants it.</summary>
     public bool hasUnsavedChanges()
     {
-        if (!playerSkinner || playerSkinner.curMaterial == Settings.getPlayerSkin()) return false;
+        if (!playerSkinner || playerSkinner.curMaterial == playerSkinner.skinOf(Settings.getPlayerSkin())) return false;
         MessageBoxYesNoAd.showMessageBox(MsgBoxType.ApplyPlayerSkinForAdd, "Do you want to change your skin for totally free today?", null);
         return true;
     }

@@ -76,7 +76,6 @@ public partial class BattleTests
         awaitMenu();
         Click("btnFrontLine");
         Click("Radio base");
-        Preferences.Delete("Map_MilitaryBase");
         Drag(UIMainMenu.Singleton.chooseRole.Object.Child("Panel/Cards/Soldier"), 0);
         start();
         Assert.Equal((TeamDeathMatch_Endless, 2, 8),

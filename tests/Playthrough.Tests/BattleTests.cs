@@ -12,7 +12,6 @@ public partial class BattleTests : MatchTest
     {
         ComponentTypes.Register(typeof(MapDef).Assembly);
         Rng.Seed(1);
-        Preferences.Set("AgreedGDPR", 1);
         Scenes.Load("MainMenu");
         awaitMenu();
     }
@@ -91,13 +90,11 @@ public partial class BattleTests : MatchTest
     [InlineData("Mill valley", "Summer", "Map_WaterMillVillage")]
     public void The_front_line_is_taken_under_shells_and_with_comrades(string card, string season, string scene)
     {
-        string[] unlocks = ["WinterUnlocked", "Map_WaterMillVillage"];
-        foreach (string key in unlocks) Preferences.Set(key, 1);
+        foreach (string key in (string[])["WinterUnlocked", "Map_WaterMillVillage"]) Preferences.Set(key, 1);
         Scenes.Load("MainMenu_Pellan");
         awaitMenu();
         foreach (string button in (string[])["btnFrontLine", card, season]) Click(button);
         Drag(UIMainMenu.Singleton.chooseRole.Object.Child("Panel/Cards/Soldier"), 0);
-        foreach (string key in unlocks) Preferences.Delete(key);
         start();
         Assert.Equal((scene, FrontlineAttack), (MapDef.curSceneName, MapDef.curMode));
         Assert.Equal((season == "Winter", season == "Winter"), (Sky.Current.Name == "Winter", !GrassGeneratorForMeshWorld.Singleton));

@@ -32,18 +32,10 @@ public class EveryModeTests : GameTest
         (ZombiesForest, () => ChooseMission("Map_Forest")),
     ];
 
-    public override void Dispose()
-    {
-        Preferences.Delete("Map_DesertTown");
-        base.Dispose();
-    }
-
     [Fact]
     public void The_menu_leads_into_every_mode_and_the_pause_menu_back()
     {
         Assert.Equal(Enum.GetValues<GameMode>().Skip(1), ways.Select(x => x.Mode).Order());
-        Preferences.Set("AgreedGDPR", 1);
-        Preferences.Delete("Map_DesertTown");
         OpenAndRun("MainMenu");
         foreach (var (mode, choose) in ways)
         {

@@ -8,17 +8,9 @@ public class RingTests : MatchTest
     public RingTests()
     {
         ComponentTypes.Register(typeof(MapDef).Assembly);
-        Preferences.Set("AgreedGDPR", 1);
-        Preferences.Set("Difficulty", 1);
         Scenes.Load("MainMenu");
         Frames(40);
         Rng.Seed(1);
-    }
-
-    public override void Dispose()
-    {
-        Preferences.Delete("Difficulty");
-        base.Dispose();
     }
 
     static void beginArena(int mode, int fighters, string scene = "Map_Arena_1")

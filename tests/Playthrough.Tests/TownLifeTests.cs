@@ -17,12 +17,6 @@ public class TownLifeTests : TownTest
             ? $"{car.vehicleKind} {car.plateText} {car.body_color} {car.current_roof} {car.current_spoiler} {car.current_wheels}"
             : "on foot");
 
-    public override void Dispose()
-    {
-        SaveLoad_Slots.deleteAllSaveSlots();
-        base.Dispose();
-    }
-
     static void begin(bool quiet = true)
     {
         openTown(Town);

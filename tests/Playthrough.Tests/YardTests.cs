@@ -75,7 +75,6 @@ public class YardTests : GameTest
     [InlineData(144)]
     public void A_round_through_the_yard_goes_alike_at_any_frame_rate(int framesASecond)
     {
-        Settings.setSens(3.5f);
         Rng.Seed(1);                                    // recoil goes a little aside
         var replay = new InputReplay(Path.Combine(Folder(), "yard.txt"));
         double seconds = 0, frame = 1.0 / framesASecond;

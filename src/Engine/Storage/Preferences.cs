@@ -33,6 +33,13 @@ public static class Preferences
 
     public static void Delete(string key) => changed |= values.Remove(key);
 
+    /// <summary>As before the first start.</summary>
+    internal static void DeleteAll()
+    {
+        changed |= values.Count > 0;
+        values.Clear();
+    }
+
     internal static void SaveChanges()
     {
         if (!changed || Time.Real < saveAfter) return;

@@ -53,7 +53,6 @@ public class CombatTests : FloorTest
             player.onBulletHit(null, player.Object, null, 10);
             seen.Add(100 - player.curHealth);
         }
-        Preferences.Set("Difficulty", 1);
         Assert.Equal(damages, seen);
     }
 

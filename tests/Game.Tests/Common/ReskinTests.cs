@@ -2,14 +2,6 @@ namespace Pellan.Game.Tests;
 
 public class ReskinTests : GameTest
 {
-    readonly Sky sky = Sky.Current;
-
-    public override void Dispose()
-    {
-        (MapDef.curSeason, Sky.Current) = (MissionSeason.NotSet, sky);
-        base.Dispose();
-    }
-
     [Theory]
     [InlineData(MissionSeason.Winter, "TerrainSplatSnow Snow LeavesSnow SnowEffect SnowBlend Standard")]
     [InlineData(MissionSeason.Summer, "TerrainSplat Grass Leaves Standard Standard Standard")]

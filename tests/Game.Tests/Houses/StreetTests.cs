@@ -111,7 +111,6 @@ public class StreetTests : GameTest
     [Fact]
     public void A_recorded_walk_leads_from_the_street_to_the_top_of_the_mill_and_back()
     {
-        Settings.setSens(3.5f);
         var mill = Named("House_Mill").Object.Parent;
         var replay = new InputReplay(Path.Combine(Content.Folder, "../tests/Game.Tests/Houses/mill.txt"));
         (player.Object.Position, player.rotation.Y) = (mill.Point(new(0, 1.3f, 11)), mill.EulerAngles.Y + 180);

@@ -8,18 +8,7 @@ public class AnimalArenaTests : MatchTest
     static MapDef_Kestrove arena => MapDef_Kestrove.Singleton;
     static PlayerAnimalController animal => PlayerAnimalController.Singleton;
 
-    public AnimalArenaTests()
-    {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
-        forget();
-        Preferences.Set("AgreedGDPR", 1);
-    }
-
-    public override void Dispose()
-    {
-        forget();
-        base.Dispose();
-    }
+    public AnimalArenaTests() => ComponentTypes.Register(typeof(MapDef).Assembly);
 
     [Theory]
     [InlineData(ShapeType.Square, 4, 16)]
@@ -168,13 +157,6 @@ public class AnimalArenaTests : MatchTest
 
     static string standing => UICanvasMobile.Singleton.timeLeft.txtTimeLeft.Value;
     static string shown => AnimalViewer.Singleton.instance.Name;
-
-    static void forget()
-    {
-        (MapDef_Kestrove.arenaType, MapDef_Kestrove.arenaSize) = (ShapeType.CircleInCircle, 10);
-        MapDef.resetMatchSetUp();
-        foreach (string key in "CurrentAnimal PlayerCoins OwnsAnimal0 OwnsAnimal1 OwnsAnimal2".Split(' ')) Preferences.Delete(key);
-    }
 
     static void openArena(int bots)
     {

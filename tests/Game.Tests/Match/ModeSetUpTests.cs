@@ -158,10 +158,8 @@ public class ModeSetUpTests : MatchTest
     public void A_map_can_have_the_player_wanted_from_its_start()
     {
         CurrentProjectName.current = ProjectName.ProjHalvard;
-        GenericEvents.resetEventHandlers();
         GenericEvents.addGenericEventHandler("onMapReady", (_, _, _, _, _) => WantedLevel.setWantedLevel(2));
         begin(FreeRoamTown);
         Assert.Equal(2, WantedLevel.wantedLevel);
-        GenericEvents.resetEventHandlers();
     }
 }

@@ -95,7 +95,6 @@ public class SessionTests : GameTest
         Assert.Equal((false, AI_Team.Defenders), (MapDef.bGameReady, MapDef.chosenTeam));
         Frames(85);
         Assert.True(MapDef.bGameReady);
-        MapDef.chosenTeam = AI_Team.Player;
     }
 
     [Fact]
@@ -206,7 +205,6 @@ public class SessionTests : GameTest
         Scenes.Load("Tank range");
         Frames();
         Assert.Equal((mode, team), (MapDef.curMode, MapDef.chosenTeam));
-        MapDef.chosenTeam = AI_Team.Player;
     }
 
     [Fact]

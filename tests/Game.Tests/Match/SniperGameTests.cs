@@ -69,7 +69,6 @@ public class SniperGameTests : ArmiesTest
     {
         beginLevel(SniperGameMode.EliminateTarget);
         (CurrentProjectName.current, MapDef.currentLevelIndex) = (ProjectName.ProjVantor, 39);
-        Preferences.Delete("LevelUnlocked40");
         if (shotBystander) of(AI_Team.Peds)[0].applyDamage(1, null, player, DamageType.Bullet);
         Rng.Seed(1);            // one press in ten only asks for an advertisement
         UIGameStatsWindow.Singleton.closeWindowInternal();

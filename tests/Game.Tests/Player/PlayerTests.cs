@@ -102,11 +102,9 @@ public class PlayerTests : FloorTest
     {
         player.setAutoAimMode(mode);
         CurrentProjectName.current = edition;
-        Settings.CACHED_AutoAim = 1;
         put(player.mainCamera.Object.Position + Vector3.Transform(new(0, 0, 10), Maths.Euler(0, angle, 0)), team);
         Frames(100);
         Assert.Equal(yaw, player.rotation.Y, 1f);
-        Settings.CACHED_AutoAim = 0;
     }
 
     public static readonly TheoryData<(ItemType type, int count)[], ItemType, int, int, string> Taken = new()
@@ -237,7 +235,6 @@ public class PlayerTests : FloorTest
         player.onOrder_GoTo();
         Frames(2);
         press(ButtonAction.OrderAccept);
-        MapDef.curRole = MissionRole.NotSet;
         Assert.Equal((default, false), (first.goal, picker.bTargeting));
         Assert.InRange(second.goal.Z, 1.4f, 1.9f);
         Assert.Equal(0, second.goal.Y, 2);
@@ -285,7 +282,6 @@ public class PlayerTests : FloorTest
     [Fact]
     public void What_the_mouse_did_in_a_vehicle_does_not_turn_him_afterwards()
     {
-        Settings.setSens(3.5f);
         player.curVeh = new SceneObject("Car").Add<DummyVehicle>();
         Input.Post(InputEvent.Move(new(500, 200)));
         Frames(5);

@@ -13,12 +13,6 @@ public class SaveTests : TownTest
 
     static string carried => string.Join(", ", player.inv.slots.Select(x => $"{x.count} {x.type}"));
 
-    public override void Dispose()
-    {
-        SaveLoad_Slots.deleteAllSaveSlots();
-        base.Dispose();
-    }
-
     static void loadFromMenu(int slot)
     {
         Scenes.Load("MainMenu_Pellan");

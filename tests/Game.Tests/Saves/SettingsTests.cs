@@ -30,7 +30,6 @@ public class SettingsTests
         Preferences.Set("Sens", 3);
         Preferences.Set("Sens", float.NaN);
         Assert.Equal(3, Settings.getSens());
-        Preferences.Set("Sens", 3.5f);
     }
 
     static int Run(string folder) => GameProcess.Run("--headless", "--seconds", "0.1", "--data", folder).code;
@@ -60,8 +59,6 @@ public class SettingsTests
         Assert.Same(before, Quality.Current);
         Settings.applyQualityChange();
         Assert.Same(Quality.Levels[0], Quality.Current);
-        foreach (string key in keys) Preferences.Delete(key);
-        Settings.onGameStart();
 
         static string Text(string key) =>
             Preferences.Get(key, float.NaN) is var x && !float.IsNaN(x) ? $"{x}" : $"{Preferences.Get(key, -1)}";

@@ -43,15 +43,6 @@ public class BuiltInTests : GameTest
         new SceneObject("Eye") { Tag = "MainCamera" }.Add<Camera>().Far = 3;
     }
 
-    public override void Dispose()
-    {
-        Time.Scale = 1;
-        Preferences.Delete("scripted");
-        HiddenScenes.list.Clear();
-        GenericEvents.resetEventHandlers();
-        base.Dispose();
-    }
-
     void check(string statements, string said, string functions = "")
     {
         var thread = Scripts.Start(statements, functions);
@@ -415,7 +406,6 @@ public class BuiltInTests : GameTest
         foreach (string map in (string[])["Desert", "Town", "DESERT"]) stats.onLoadMap(map);
         Preferences.Set("ms_3", "Lost;1;0;0");
         stats.restoreFromPrefs();
-        for (int i = 0; i < 4; i++) Preferences.Delete($"ms_{i}");
         Assert.Equal([("Desert", 2), ("Town", 1)], stats.mapStats.Select(x => (x.mapName, x.timesLoaded)));
     }
 

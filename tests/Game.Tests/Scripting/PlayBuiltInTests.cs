@@ -177,12 +177,10 @@ public class PlayBuiltInTests : SoldierTest
     [Fact]
     public void A_script_reaches_the_program_around_it()
     {
-        float chance = MyAdsLib.baseNormalAdChance;
         Scripts.Start("openURL('https://example.com/map'); openURL('file:///etc/passwd');"
             + "setInterstitialAdsChance(40); closeApplication();");
         Frames(5);
         Assert.Equal(40, MyAdsLib.baseNormalAdChance);
-        MyAdsLib.baseNormalAdChance = chance;
         Assert.True(Loop.Quitting);
         Assert.Equal(["https://example.com/map"], log.Where(x => x.Contains("Opens ")).Select(x => x.Split("Opens ")[1]));
     }

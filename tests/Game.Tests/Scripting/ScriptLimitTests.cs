@@ -3,14 +3,6 @@ namespace Pellan.Game.Tests;
 /// <summary>No script keeps a frame from ending or fills the log.</summary>
 public class ScriptLimitTests : GameTest
 {
-    public override void Dispose()
-    {
-        GenericEvents.resetEventHandlers();
-        DestroyNow(ScriptManager.Singleton.Object);
-        _ = ScriptManager.Singleton;
-        base.Dispose();
-    }
-
     [Theory]
     [InlineData("addGenericEventHandler('e', 'Main'); postGenericEvent('e');")]
     [InlineData("addGenericEventHandler('e', 'Main'); processGenericEventNow('e');")]

@@ -7,8 +7,6 @@ public class ScriptingTests : GameTest
 {
     static int files;
 
-    public ScriptingTests() => GenericEvents.resetEventHandlers();
-
     /// <summary>Parses a script and gives the name under which its functions are known.</summary>
     static string script(string text)
     {
@@ -83,7 +81,7 @@ public class ScriptingTests : GameTest
         string file = script("""
             void Hear(var a, var b) { setSessionGlobal("heard", getSessionGlobal("heard") + "(" + a + "," + b + ")"); }
             """);
-        SessionGlobalVariables.setSessionGlobalSafe("heard", "");
+        SessionGlobalVariables.Singleton.setVariable("heard", "");
         var group = new SVMCallbacksGroup();
         group.addNext("shot", $"{file}::Hear");
         group.executeAll("shot", null, "a", "b");

@@ -15,15 +15,6 @@ public class VocabularyTests : SoldierTest
         .. CollisionAccessors.api.names, .. ArrayAccessors.api.names,
     ];
 
-    public override void Dispose()
-    {
-        (Time.Scale, MyAdsLib.baseNormalAdChance, UITargetArrow.bVisible) = (1, -1, false);
-        HiddenScenes.list.Clear();
-        GenericEvents.resetEventHandlers();
-        foreach (var value in oddValues(new SceneObject("Thing"))) Preferences.Delete(ScriptValue.getStringSafe(value, ""));
-        base.Dispose();
-    }
-
     [Fact]
     public void The_guide_lists_what_the_tables_hold()
     {

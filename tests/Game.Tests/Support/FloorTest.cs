@@ -26,9 +26,7 @@ public abstract class FloorTest : GameTest
         PlayerInputListener.bFireHeld = PlayerInputListener.bAim = false;
         PlayerInputListener.bGrenadeOnceFlag = PlayerInputListener.bReloadOnceFlag = false;
         player = MovementControllerTarnwick.Singleton;
-        MapDef.chosenTeam = AI_Team.Player;
         player.respawnPlayer();
-        Settings.CACHED_Difficulty = 1;
         player.rotation = Vector2.Zero;
         Frames(100);
     }

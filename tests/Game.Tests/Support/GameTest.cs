@@ -9,11 +9,9 @@ public abstract class GameTest : IDisposable
     [System.Runtime.CompilerServices.ModuleInitializer]
     internal static void KeepOutOfThePlayersFolder() => App.Simulated = true;
 
-    /// <summary>Chance and clock begin anew, so that a test plays the same game alone and among the others.</summary>
     protected GameTest()
     {
-        Rng.Seed(1);
-        Time.StartAnew();
+        BeginAnew();
         Log.Written += Write;
     }
 
@@ -22,20 +20,35 @@ public abstract class GameTest : IDisposable
         Input.ReleaseAll();
         Frames();
         Log.Written -= Write;
-        PauseState.bPaused = false;
-        MapDef.resetMatchSetUp();
-        DebugLines.On = false;
-        Input.CursorLocked = false;             // a player leaves it locked, and the next test could not click
-        ReturnToOwnEdition();
         Assert.DoesNotContain(log, x => x.StartsWith("Error") && x.Contains("Exception"));
         foreach (var scene in Scenes.Open.ToArray())
             foreach (var root in scene.Roots.ToArray()) DestroyNow(root);
     }
 
-    /// <summary>In those with a wanted level, even its end changes how the soldiers regard the player, and for the whole run.</summary>
-    static void ReturnToOwnEdition()
+    /// <summary>
+    /// Every test finds the game as after its first start, so that it plays the same alone and among the others. Whatever a test
+    /// changes for the whole program is put back here, and nowhere else.
+    /// </summary>
+    static void BeginAnew()
     {
+        Rng.Seed(1);
+        Time.StartAnew();
+        (Input.IsPhone, Input.CursorLocked, DebugLines.On, Sky.Current) = (false, false, false, Sky.Find("Noon"));
+
+        Preferences.DeleteAll();
+        Preferences.Set("AgreedGDPR", 1);
+        Settings.onGameStart();
+        SaveLoad_Slots.deleteAllSaveSlots();
+
         CurrentProjectName.current = ProjectName.ProjPellan;
+        UIMainMenu.bWasEverMainMenuLoaded = PauseState.bPaused = UITargetArrow.bVisible = false;
+        MapDef.resetMatchSetUp();
+        (MapDef_Kestrove.arenaType, MapDef_Kestrove.arenaSize) = (ShapeType.CircleInCircle, 10);
+        MyAdsLib.baseNormalAdChance = -1;
+        HiddenScenes.list.Clear();
+        GenericEvents.resetEventHandlers();
+
+        // In editions with a wanted level, even its end changes how the soldiers regard the player.
         WantedLevel.wantedLevel = WantedLevel.killedPoliceWithCurrentLevel = 0;
         TeamRelations.setRelation(AI_Team.Military, AI_Team.Player, TeamRelation.Enemy);
         TeamRelations.setRelation(AI_Team.Police, AI_Team.Player, TeamRelation.Neutral);
@@ -55,7 +68,7 @@ public abstract class GameTest : IDisposable
     protected static void Play(string map)
     {
         ComponentTypes.Register(typeof(MapDef).Assembly);
-        UIMainMenu.bWasEverMainMenuLoaded = false;          // the map's own mode counts, whatever an earlier test played
+        UIMainMenu.bWasEverMainMenuLoaded = false;          // the map's own mode counts, whatever the test has played before
         Assert.True(Scenes.Load(map));
         Frames();
         for (int i = 0; i < 500 && !(MapDef.bGameReady && MessageBoxYesNoAd.isVisible()); i++) Frames();
@@ -66,7 +79,6 @@ public abstract class GameTest : IDisposable
     protected static void StartMission(string scene)
     {
         ComponentTypes.Register(typeof(MapDef).Assembly);
-        Preferences.Set("AgreedGDPR", 1);
         Scenes.Load("MainMenu");
         Frames(30);
         ChooseMission(scene);

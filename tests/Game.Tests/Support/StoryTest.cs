@@ -25,7 +25,6 @@ public abstract class StoryTest : GameTest
     protected void Begin(int level)
     {
         ComponentTypes.Register(typeof(MapDef).Assembly);
-        Preferences.Set("AgreedGDPR", 1);
         Scenes.Load("MainMenu");
         Frames(30);
         Click("btnStory");

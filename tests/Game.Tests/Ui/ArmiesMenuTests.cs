@@ -3,24 +3,13 @@ namespace Pellan.Game.Tests;
 /// <summary>The menu's ways to the front line, to team rounds and to the sniper's levels.</summary>
 public class ArmiesMenuTests : GameTest
 {
-    static readonly string[] keys =
-        ["PlayerCoins", "WinterUnlocked", "MedicUnlocked", "Map_WaterMillVillage", "Map_DesertTown", "LevelUnlocked0", "LevelUnlocked2"];
-
     static UIMainMenu Menu => UIMainMenu.Singleton;
     static string Asked => MessageBoxYesNoAd.isVisible() ? MessageBoxYesNoAd.Singleton.txt.Value : "";
 
     public ArmiesMenuTests()
     {
         ComponentTypes.Register(typeof(Session).Assembly);
-        foreach (string key in keys) Preferences.Delete(key);
-        Preferences.Set("AgreedGDPR", 1);
         OpenMenu();
-    }
-
-    public override void Dispose()
-    {
-        foreach (string key in keys) Preferences.Delete(key);
-        base.Dispose();
     }
 
     static void OpenMenu()

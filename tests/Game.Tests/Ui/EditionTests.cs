@@ -5,12 +5,6 @@ public class EditionTests : GameTest
 {
     public EditionTests() => ComponentTypes.Register(typeof(MapDef).Assembly);
 
-    public override void Dispose()
-    {
-        (MapDef.chosenTeam, MapDef.setting_playerTeamCount, MapDef.setting_enemyTeamCount) = (AI_Team.Player, 14, 14);
-        base.Dispose();
-    }
-
     [Theory]
     [InlineData(ProjectName.ProjPellan, "inventory run fire enemies options heal bonus restart grass name")]
     [InlineData(ProjectName.ProjDrovik, "run fire lives heal bonus restart grass name")]

@@ -12,13 +12,6 @@ public class HudLayoutTests : GameTest
         "btnZoomMinus", "Job", "btnInventory", "btnPause", "Right joystick",
     ];
 
-    public override void Dispose()
-    {
-        Input.IsPhone = false;
-        Settings.setGUIScale(1.25f);
-        base.Dispose();
-    }
-
     [Theory]
     [InlineData(0.8f), InlineData(1.25f)]
     public void On_a_phone_no_button_figure_or_line_of_the_story_lies_on_another(float scale)

@@ -12,21 +12,9 @@ public class HudTests : GameTest
 
     public HudTests()
     {
-        Preferences.Set("PlayerCoins", 0);
         Play("Map_Training");
         Frames(60);
         (player, hud) = (MovementControllerTarnwick.Singleton, UICanvasMobile.Singleton);
-    }
-
-    public override void Dispose()
-    {
-        Input.ReleaseAll();
-        Input.IsPhone = Input.CursorLocked = false;
-        Time.Scale = 1;
-        Settings.setModeMove(0);
-        Settings.setModeAim(0);
-        Frames(2);
-        base.Dispose();
     }
 
     static void Press(string key, int frames = 2)
@@ -231,7 +219,6 @@ public class HudTests : GameTest
     [InlineData(1.5f)]
     public void The_wheel_reaches_the_last_ware_of_the_shop_at_any_scale(float scale)
     {
-        float usual = Settings.getGUIScale();
         Settings.setGUIScale(scale);
         Press("Escape");
         Click(Element("btShop"));
@@ -243,7 +230,6 @@ public class HudTests : GameTest
         CoinsSystem.addCoins(last.price);
         Click(CellOf(wares, last.type).Object);
         Click(MessageBoxYesNoAd.Singleton.btnYes);
-        Settings.setGUIScale(usual);
         Assert.True(player.hasAny(last.type));
     }
 
@@ -511,7 +497,6 @@ public class HudTests : GameTest
     [InlineData("pause with the clock stopped")]
     public void What_the_mouse_does_while_he_cannot_look_around_never_turns_him(string where)
     {
-        Settings.setSens(3.5f);
         (Action begin, Action end) = where switch
         {
             "menu" => (() => Scenes.Load("MainMenu_Pellan"), () => Play("Map_Training")),

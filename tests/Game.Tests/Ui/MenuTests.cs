@@ -11,9 +11,6 @@ public class MenuTests : GameTest
     public MenuTests()
     {
         ComponentTypes.Register(typeof(Session).Assembly);
-        string[] kept = ["PlayerCoins", "NextRewardID", "PlayerID", "GUIScale", "Quality", "Difficulty", "Grass", "Sens"];
-        foreach (string key in kept) Preferences.Delete(key);
-        Preferences.Set("AgreedGDPR", 1);
         Open("MainMenu");
     }
 

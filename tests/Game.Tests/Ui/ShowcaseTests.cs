@@ -12,9 +12,6 @@ public class ShowcaseTests : GameTest
         - {name: Weapon stand, position: [4, 1, 0], components: [PlayerWeaponSelect: {types: [WP_Pistol, WP_Assault, Coin]}]}
         """;
 
-    static readonly string[] stored =
-        ["PlayerSkin", "PlayerCoins", "SelectedWeapon", "SelectedCharacter", "Owns_Weapon_4", "Owns_Char_14", "Owns_Char_6"];
-
     static UINewSelect Window => UINewSelect.Singleton;
     static UIGameSettings SetUp => UIMainMenu.Singleton.gameSettings;
     static string Shown => $"{Window.txtMode.Value}:{Window.txtTitle.Value}";
@@ -23,15 +20,7 @@ public class ShowcaseTests : GameTest
     public ShowcaseTests()
     {
         ComponentTypes.Register(typeof(Session).Assembly);
-        foreach (string key in stored) Preferences.Delete(key);
-        Preferences.Set("AgreedGDPR", 1);
         OpenMenu();
-    }
-
-    public override void Dispose()
-    {
-        foreach (string key in stored) Preferences.Delete(key);
-        base.Dispose();
     }
 
     static void OpenMenu()

@@ -8,16 +8,8 @@ public class StoryMenuTests : GameTest
 
     public StoryMenuTests()
     {
-        BundlesManager.resetBundlesManagerInternal();
-        Preferences.Set("AgreedGDPR", 1);
         OpenAndRun("MainMenu_Pellan");
         Frames(40);
-    }
-
-    public override void Dispose()
-    {
-        BundlesManager.resetBundlesManagerInternal();
-        base.Dispose();
     }
 
     [Fact]

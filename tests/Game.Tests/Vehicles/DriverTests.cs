@@ -41,7 +41,6 @@ public class DriverTests : DrivingTest
         player.addItem(ItemType.WP_Assault, 30);
         player.activateWeapon(ItemType.WP_Assault);             // as the shop does
         Assert.False(player.arms.Active);
-        Settings.setSens(3.5f);
         Input.Post(InputEvent.Move(new(300, 0)));
         Frames(2);
         Assert.Equal(42, car.yaw, 0.1f);

@@ -39,7 +39,6 @@ public class TankTests : DrivingTest
     {
         openGround(Wall);
         var tank = sitInTank();
-        Settings.setSens(3.5f);
         Input.Post(InputEvent.Move(new(643, 0)));
         Frames(2);
         Assert.Equal(90, tank.yaw, 0.1f);

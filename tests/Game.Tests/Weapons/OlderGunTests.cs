@@ -9,7 +9,6 @@ public class OlderGunTests : SoldierTest
 
     public OlderGunTests()
     {
-        Settings.CACHED_Difficulty = 1;
         open("Test_OlderGuns");
         until(() => player.hasAny(ItemType.Grenade), 1);
     }

@@ -10,12 +10,6 @@ public class GrassTests : GameTest
     static IEnumerable<GrassCell> shown => grass.cells.Where(x => x.myMr && x.myMr.IsRunning);
     static Vector3[] tufts => [.. grass.cells.SelectMany(x => x.grass).Select(x => x.center)];
 
-    public override void Dispose()
-    {
-        Settings.setGrass(1);
-        base.Dispose();
-    }
-
     [Fact]
     public void The_disc_follows_the_camera_and_the_option()
     {
@@ -43,7 +37,6 @@ public class GrassTests : GameTest
     public void A_map_waits_for_its_grass_which_keeps_off_paths_floors_zones_and_refused_places()
     {
         ComponentTypes.Register(typeof(MapDef).Assembly);
-        Settings.setGrass(1);
         SceneFiles.Add("Meadow", """
             objects:
             - template: MapBase
@@ -176,7 +169,6 @@ public class GrassTests : GameTest
     static void open(params string[] objects)
     {
         ComponentTypes.Register(typeof(MapDef).Assembly);
-        Settings.setGrass(1);
         SceneFiles.Add("Lawn", "objects:\n- {name: Eye, tag: MainCamera, components: [Camera]}\n- " + string.Join("\n- ", objects));
         Scenes.Load("Lawn");
         Frames(2);

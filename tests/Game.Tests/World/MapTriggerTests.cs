@@ -36,7 +36,6 @@ public class MapTriggerTests : DrivingTest
     [Fact]
     public void The_ending_darkens_the_screen_and_leads_to_the_menu()
     {
-        Preferences.Set("AgreedGDPR", 1);
         openGround($$"""- {name: End, {{Zone}}, components: [{{Box}}, TriggerShowEndingScreen]}""");
         walkInAndOut();
         wait(1);

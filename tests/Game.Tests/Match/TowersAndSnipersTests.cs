@@ -62,12 +62,15 @@ public class TowersAndSnipersTests : ArmiesTest
     [InlineData(SniperLevels.City3)]
     [InlineData(SniperLevels.House)]
     [InlineData(SniperLevels.Hill)]
-    public void The_captor_is_shot_past_his_hostage_who_then_raises_her_hands(string scene)
+    public void The_captor_must_be_found_and_is_shot_past_his_hostage_who_then_raises_her_hands(string scene)
     {
         beginLevel(scene, SniperGameMode.SaveHumanShieldVictim, 1);
         wait(2);
         var hostage = Assert.Single(of(AI_Team.Peds));
         var (held, health) = (hostage.Object.Position, hostage.curHealth);
+        Key("MouseLeft");
+        wait(1);
+        Assert.Single(of(AI_Team.Military), x => x.bIsAlive);
         Assert.Equal(Outcome.Won, new TestMatch().Play(30));
         until(() => stackOf(hostage).EndsWith("SurrenderHandsUp"), 2.5f);
         Assert.Equal(health, hostage.curHealth);

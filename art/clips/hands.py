@@ -94,7 +94,8 @@ def change_magazine(stance, tilted, magazine, away, pouch):
 
 # ---------------------------------------------------------------- rifles
 FORE_END = lathe([(.15, .029), (.40, .029)], 8, (0, .080, 0))
-UNDER_BARREL = left_grip(FORE_END, (0, .080, .265), (.86, .26, .44), (-.44, .10, .88), (.058, .054))
+UNDER_BARREL = (left_grip(FORE_END, (0, .080, .265), (.86, .26, .44), (-.44, .10, .88), (.062, .054))
+                .with_finger_at('L', 'Thumb', (-.046, .056, .303), (-.042, .083, .322), (-.034, .106, .335)))
 RIFLE = Hands((.112, -.190, .350), facing(0, -3, 0), UNDER_BARREL, ON_TRIGGER)
 RIFLE_AIMED = replace(RIFLE, gun=(0, -.152, .66), gun_turn=facing(), aiming=1)
 RIFLE_CARRIED = RIFLE.moved(.035, -.060, .060).turned(-8, -48, 24)
@@ -133,7 +134,7 @@ def energy_gun_clips():
 
 # ---------------------------------------------------------------- submachine guns
 BOX_FORE_END = box((.047, .052, .12), (0, .072, .235))
-SMG_FORE_END = left_grip(BOX_FORE_END, (0, .072, .225), (.84, .30, .45), (-.45, .08, .89), (.058, .053))
+SMG_FORE_END = left_grip(BOX_FORE_END, (0, .072, .225), (.89, .06, .46), (-.45, .14, .88), (.074, .046))
 SMG = Hands((.108, -.175, .340), facing(0, -4, 0), SMG_FORE_END, ON_TRIGGER)
 SMG_AIMED = replace(SMG, gun=(0, -.130, .66), gun_turn=facing(), aiming=1)
 SMG_CARRIED = SMG.moved(.035, -.055, .060).turned(-8, -48, 24)
@@ -155,15 +156,15 @@ def drum_reload():
 
 # ---------------------------------------------------------------- pistols
 # No stock hides these hands: the wrists lie low and apart, and both thumbs point ahead along the frame.
-BESIDE_GRIP = hold(hand_turn(ARM, (.36, -.06, .93), (0, .99, .06)), ARM * .074 + PALM * .031, (0, -.020, -.016))
+BESIDE_GRIP = hold(hand_turn(ARM, (.42, -.14, .90), (0, .99, .14)), ARM * .072 + PALM * .033, (0, -.009, -.014))
 ON_PISTOL = (right_grip(PISTOL_GRIP, held=BESIDE_GRIP)
              .with_finger_at('R', 'Index', (.036, .026, .022), (.020, .016, .042), (.000, .008, .042))
-             .with_finger_at('R', 'Thumb', (-.015, .009, -.058), (-.021, .021, -.030), (-.018, .029, -.006)))
+             .with_finger_at('R', 'Thumb', (-.016, .025, -.030), (-.026, .027, .003), (-.026, .028, .031)))
 RIGHT_FIST = loft([((.009, .000, .000), .031, .036), ((.009, -.075, -.018), .031, .036)], 8, squareness=3)
-ROUND_FIST = (left_grip(RIGHT_FIST, (.004, -.052, -.008), (.10, -.26, .96), (.22, .94, .24), (.066, .034))
-              .with_finger_at('L', 'Thumb', (-.042, -.002, -.012), (-.037, .008, .018), (-.028, .014, .040)))
+ROUND_FIST = (left_grip(RIGHT_FIST, (.007, -.034, -.008), (.04, -.40, .91), (.14, .91, .40), (.068, .046))
+              .with_finger_at('L', 'Thumb', (-.029, .011, .000), (-.029, .011, .035), (-.027, .012, .063)))
 PISTOL = Hands((.125, -.128, .430), facing(-1, -9, -2), ROUND_FIST, ON_PISTOL, elbow_r=(.45, -.55, -.70),
-               elbow_l=(-.50, -.60, -.62))
+               elbow_l=(-.80, -.45, -.40), wrists=58)
 PISTOL_AIMED = replace(PISTOL, gun=(0, -.079, .92), gun_turn=facing(), aiming=1, elbow_r=(.40, -.66, -.64),
                        elbow_l=(-.36, -.66, -.66), wrists=62)
 PISTOL_CARRIED = PISTOL.moved(.020, -.035, .030).turned(-24, -26, 6)
@@ -178,13 +179,15 @@ def pistol_reload():
 
 # ---------------------------------------------------------------- blades and tools
 HANDLE = box((.030, .30, .030), (0, -.03, 0))
-UPPER_HAND = right_grip(HANDLE)
+ROUND_HANDLE = hold(hand_turn(ARM, (.58, -.28, .74), (0, .95, .30)), ARM * .076 + PALM * .033, (0, -.010, 0))
+UPPER_HAND = right_grip(HANDLE, thumb=45, held=ROUND_HANDLE)
 LOWER_HAND = left_grip(HANDLE, (0, -.102, 0), (.66, -.12, .74), (.05, .98, .12), (.064, .040))
 # It leans away and shows its cheek: an axe's head stays in the picture, and a blade is more than a line.
 TOOL = Hands((.190, -.205, .500), standing((.34, .72, .60), (-.56, -.36, .75)), LOWER_HAND, UPPER_HAND,
              elbow_r=(.50, -.75, -.45), elbow_l=(-.45, -.80, -.40), wrists=70)
 SHOULDERED = replace(TOOL, gun=(.190, -.200, .430), gun_turn=standing((.42, .80, -.42), (.10, .42, .90)))
-GUARD = replace(TOOL, gun=(.100, -.190, 1.400), gun_turn=standing((.46, .66, .60), (-.58, -.28, .76)), aiming=1)
+GUARD = replace(TOOL, gun=(.100, -.190, 1.400), gun_turn=standing((.46, .66, .60), (-.58, -.28, .76)), aiming=1,
+                elbow_r=(.30, -.95, -.10), wrists=105)
 
 
 def swing(keys):
@@ -232,7 +235,7 @@ def tool_clips():
 
 # ---------------------------------------------------------------- what is thrown or used up
 HELD_THING = lathe([(-.036, .020), (-.020, .030), (.020, .030), (.036, .020)], 10, (-.020, 0, 0), turn(pitch=-90))
-IN_HAND = right_grip(HELD_THING, thumb=45)
+IN_HAND = right_grip(HELD_THING).with_finger_at('R', 'Thumb', (-.042, .022, -.044), (-.073, .004, -.042), (-.096, -.011, -.040))
 AT_PIN = left_grip(lathe([(-.02, .012), (.02, .012)], 8, (-.055, .045, 0)), (-.055, .040, 0), (.80, .20, .56),
                    (-.30, .92, .10), (.097, .025))
 THING = Hands((.150, -.170, .430), facing(-6, -14, -6), AT_PIN.opened(.4), IN_HAND, elbow_r=(.35, -.75, -.55))

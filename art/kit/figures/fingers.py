@@ -5,7 +5,7 @@ from itertools import product
 from mathutils.bvhtree import BVHTree
 
 from kit.figures.poses import Pose
-from kit.figures.skeleton import HAND, PALM, PLAYER_FINGERS, THUMB, finger_bones, in_hand, other_side
+from kit.figures.skeleton import ARM, HAND, PALM, PLAYER_FINGERS, THUMB, finger_bones, in_hand, other_side
 from kit.maths import Quaternion, Vector, mirror_point, mirror_turn
 
 STEP = 2                    # degrees
@@ -15,11 +15,12 @@ BACKWARDS = 24              # how far the outer joints give way when a finger is
 SOFT = .92                  # share of a finger's thickness that is left when it presses on something
 
 
-def bend(pose, side, name, aside, *bends):
+def bend(pose, side, name, aside, first, second, third, beside=0):
     """Set a finger's bones.
 
     aside: degrees towards the thumb; the thumb itself swings round in front of the palm.
-    bends: of its joints, from the hand outwards.
+    first, second, third: bends of its joints, from the hand outwards.  beside: how far the thumb is laid towards the
+    index finger, as along the side of a gun.
     """
     straight = in_hand(*PLAYER_FINGERS[name].direction).normalized()
     if name == 'Thumb':
@@ -27,8 +28,9 @@ def bend(pose, side, name, aside, *bends):
     else:
         sideways, inwards = straight.cross(THUMB), PALM
     axis = straight.cross(inwards).normalized()
-    turns = [Quaternion(axis, math.radians(angle)) for angle in bends]
-    turns[0] = Quaternion(sideways.normalized(), math.radians(aside)) @ turns[0]
+    turns = [Quaternion(axis, math.radians(angle)) for angle in (first, second, third)]
+    turns[0] = (Quaternion(sideways.normalized(), math.radians(aside)) @ turns[0]
+                @ Quaternion(straight.cross(ARM).normalized(), math.radians(beside)))
     for bone, bone_turn in zip(finger_bones(name), turns):
         if side == 'R':
             pose.set(bone, bone_turn)
@@ -56,16 +58,17 @@ def along(pose, side, name, angles, shares):
 
 def reaching(side, wrist, turn, name, places):
     """The angles, as in `bend`, that bring the ends of a finger's three bones nearest to three places."""
+    ways = [(*way, beside) for way in product((0, -1, 1), repeat=4) for beside in ((0, -1, 1) if name == 'Thumb' else (0,))]
     pose = posed_hand(side, wrist, turn)
 
     def miss(angles):
         return sum((end - Vector(place)).length_squared for end, place in zip(along(pose, side, name, angles, (1,)), places))
 
-    best = (0, 0, 0, 0)
+    best = (0, 0, 0, 0, 0)
     for step in (16, 8, 4, 2):
         while True:
-            tries = [tuple(angle + step * way for angle, way in zip(best, ways)) for ways in product((0, -1, 1), repeat=4)]
-            nearest = min((each for each in tries if min(each[2:]) >= -BACKWARDS), key=miss)
+            tries = [tuple(angle + step * share for angle, share in zip(best, way)) for way in ways]
+            nearest = min((each for each in tries if min(each[2:4]) >= -BACKWARDS), key=miss)
             if nearest == best:
                 break
             best = nearest
@@ -73,7 +76,7 @@ def reaching(side, wrist, turn, name, places):
 
 
 def closed(side, wrist, turn, shape, asides, most=None):
-    """Close the hand round a shape until each bone touches it: (aside, bend, bend, bend) for every finger.
+    """Close the hand round a shape until each bone touches it: for every finger the angles that `bend` takes.
 
     wrist, turn: where the hand is, in the shape's axes.  asides: as in `bend`, one for each finger.
     most: {finger: its own limits}.
@@ -88,7 +91,7 @@ def closed(side, wrist, turn, shape, asides, most=None):
 
     result = []
     for name, aside in zip(PLAYER_FINGERS, asides):
-        angles = [aside, 0, 0, 0]
+        angles = [aside, 0, 0, 0, 0]
         for joint, limit in enumerate((most or {}).get(name, THUMB_MOST if name == 'Thumb' else MOST), 1):
             before = gaps(name, angles)
             while angles[joint] < limit:

@@ -33,7 +33,7 @@ class Grip:
     """A hand in the weapon's axes."""
     wrist: tuple
     turn: tuple             # where its straight fingers and its thumb's side point
-    fingers: tuple          # for each finger: aside and the bends of its joints, see fingers.bend
+    fingers: tuple          # for each finger its angles, see fingers.bend
 
     def moved(self, x, y, z):
         return replace(self, wrist=tuple(Vector(self.wrist) + Vector((x, y, z))))
@@ -49,7 +49,8 @@ class Grip:
         return replace(self, fingers=tuple((aside, *(angle * (1 - share) for angle in bends))
                                            for aside, *bends in self.fingers))
 
-    def with_finger(self, name, *angles):
+    def with_finger(self, name, aside, first, second, third, beside=0):
+        angles = aside, first, second, third, beside
         return replace(self, fingers=tuple(angles if name == each else old
                                            for each, old in zip(PLAYER_FINGERS, self.fingers)))
 

@@ -40,7 +40,7 @@ class Finger(NamedTuple):
 
 # The player sees his hands from near: there every finger has three bones, "Bip01 R Index1" to "Bip01 R Index3".
 PLAYER_FINGERS = {
-    'Thumb': Finger((.018, .010, .024), (.66, .26, .70), (.038, .031, .025), .0116),
+    'Thumb': Finger((.018, .010, .024), (.66, .26, .70), (.041, .035, .028), .0114),
     'Index': Finger((.086, .003, .0320), (1, 0, .05), (.041, .026, .021), .0106),
     'Middle': Finger((.090, .001, .0108), (1, 0, .01), (.045, .029, .022), .0108),
     'Ring': Finger((.086, .002, -.0105), (1, 0, -.03), (.041, .027, .021), .0104),

@@ -2,9 +2,9 @@
 from kit.asset import Asset
 from kit.figures.skeleton import (ARM, FOREARM, HAND, JOINT, LOOSE_ARM, PALM, PLAYER_FINGERS, THUMB, UPPER_ARM, finger_bones,
                           first_person_rig, in_hand, other_side)
-from kit.maths import FORWARD, UP, mirror_point, turn_between
+from kit.maths import FORWARD, UP, mirror_point, smoothstep, turn_between
 from kit.model import Model
-from kit.shapes import OPEN, loft, move, pad
+from kit.shapes import OPEN, loft, melted, move, pad
 
 FOLDER = 'characters'
 
@@ -55,18 +55,36 @@ def gloves(model):
     def at(arm, palm, thumb):
         return JOINT[HAND] + in_hand(arm, palm, thumb)
 
-    glove = [(at(-.020, 0, 0), .0225, .0285, None, 2.2), (at(-.004, .001, 0), .0210, .0285, None, 2.3),
-             (at(.014, .002, .001), .0205, .0330, None, 2.5), (at(.040, .002, .001), .0190, .0400, None, 2.7),
-             (at(.070, .001, .001), .0160, .0435, None, 2.8), (at(.088, .001, .000), .0125, .0420, None, 2.8)]
-    model.add(loft(glove, 12, THUMB, caps=(False, True)), 'glove', LOOSE_ARM, 60, mirror=True)
+    palm = [(at(-.020, 0, 0), .0225, .0285, None, 2.2), (at(-.004, .001, 0), .0210, .0285, None, 2.3),
+            (at(.014, .002, .001), .0205, .0330, None, 2.5), (at(.040, .002, .001), .0190, .0395, None, 2.4),
+            (at(.070, .001, .001), .0165, .0430, None, 2.4), (at(.090, .001, .000), .0120, .0400, None, 2.4)]
+    ball = [(at(-.004, .006, .006), .010, .012), (at(.012, .012, .014), .017, .021), (at(.030, .016, .026), .016, .020),
+            (at(.046, .020, .048), .0145, .0145), (at(.056, .024, .060), .0135, .0135)]
+    web = [(at(.056, .004, .028), .0095, .028), (at(.047, .011, .037), .0085, .019), (at(.040, .016, .044), .0090, .012)]
+    lumps = [loft(palm, 16, THUMB), loft(ball, 12, THUMB), loft(web, 12, ARM)]
+    for name, finger in PLAYER_FINGERS.items():
+        if name != 'Thumb':
+            knuckle = JOINT[HAND] + in_hand(*finger.start)
+            lumps.append(loft([(knuckle + ARM * along, finger.radius * width, finger.radius * width)
+                               for along, width in ((-.022, .5), (-.010, 1.1), (.003, 1.14), (.010, .7))], 10, THUMB))
+    model.add(melted(lumps, .002, 620), 'glove', with_thumb, 60, mirror=True)
     strap = [(at(-.030, 0, 0), .0220, .0275), (at(-.030, 0, 0), .0255, .0315), (at(-.017, 0, 0), .0243, .0305),
              (at(-.016, 0, 0), .0210, .0275)]
     model.add(loft(strap, 12, THUMB, 2.25, OPEN), 'glove_light', LOOSE_ARM, 40, mirror=True)
-    ball = [(at(-.004, .006, .006), .010, .012), (at(.012, .012, .012), .016, .021), (at(.032, .013, .016), .016, .023),
-            (at(.056, .007, .022), .010, .017)]
-    model.add(loft(ball, 8, THUMB), 'glove', HAND, 60, mirror=True)          # of the thumb
     back = [(at(.020, -.0160, 0), .0030, .012), (at(.036, -.0148, 0), .0036, .019), (at(.072, -.0118, 0), .0036, .025)]
     model.add(loft(back, 8, THUMB, 5), 'glove_light', HAND, 40, mirror=True)
+
+
+def with_thumb(point):
+    """Weights of the hand without its fingers: what is nearer to the thumb than to the palm follows the thumb."""
+    def distance(start, end):
+        start, end = (JOINT[HAND] + in_hand(*place) for place in (start, end))
+        way = end - start
+        return (point - start - way * min(1, max(0, (point - start).dot(way) / way.length_squared))).length
+
+    thumb = finger_bones('Thumb')[0]
+    share = smoothstep(-.012, .012, distance((0, 0, .012), (.090, .002, .028)) - distance((.022, .012, .028), (.060, .0265, .069)))
+    return {thumb: share, **{bone: value * (1 - share) for bone, value in LOOSE_ARM(point).items()}}
 
 
 def add_finger(model, name, finger):
@@ -81,7 +99,7 @@ def add_finger(model, name, finger):
     rings = [(-.010, base, HAND), (.006, base, bones[0]), (first * .62, 1.02, bones[0]),
              (ends[0] - .006, .98, bones[0]), (ends[0] + .005, .97, bones[1]),
              (ends[1] - .005, .92, bones[1]), (ends[1] + .004, .91, bones[2]),
-             (ends[2] - .007, .84, bones[2]), (ends[2], .50, bones[2])]
+             (ends[2] - .007, .84, bones[2]), (ends[2] - .0015, .58, bones[2]), (ends[2] + .0005, .26, bones[2])]
 
     def tube(rings, thicker, paint, caps=OPEN, smooth=60):
         placed = [(start + direction * distance, finger.radius * width * thicker, finger.radius * width * thicker)

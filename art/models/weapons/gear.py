@@ -12,19 +12,17 @@ FOLDER = 'weapons'
 
 
 def medkit():
-    """A green case with a white cross, held by the handle on its right side."""
+    """A green case with a white cross, held by its right edge."""
     model = Model()
-    middle = Vector((-.142, .012, 0))
+    middle = Vector((-.084, .012, 0))
     model.add(box((.160, .130, .056), middle, .010), 'door_green')
     model.add(box((.163, .133, .006), middle, .002), 'gun_ivory')
     for size in ((.076, .024, .0585), (.024, .076, .0583)):
         model.add(box(size, middle), 'gauze')
     for x in (-.045, .045):
         model.add(box((.020, .008, .026), middle + Vector((x, .066, 0)), .002), 'steel')
-    handle = [((x, y, 0), .006, .008)
-              for x, y in ((-.066, .066), (-.024, .066), (-.014, .050), (-.014, -.036), (-.024, -.050), (-.066, -.046))]
-    model.add(loft(handle, 6, FORWARD), 'steel', smooth=60)
-    model.add(lathe([(-.042, .016), (-.030, .022), (.036, .022), (.048, .016)], 8, (-.014, 0, 0), STANDING), 'tape', smooth=50)
+    handle = [(middle + Vector((x, y, 0)), .005, .009) for x, y in ((-.030, .064), (-.025, .080), (.025, .080), (.030, .064))]
+    model.add(loft(handle, 6, FORWARD), 'tape', smooth=60)
     model.mount('TagBarrel', tuple(middle))
     return model
 

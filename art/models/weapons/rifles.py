@@ -173,8 +173,8 @@ def short_rifle():
 
 def curved_magazine(model):
     """Steep curve, ribs along its sides."""
-    front = [(.124, .02), (.125, -.020), (.131, -.060), (.142, -.098), (.160, -.134)]
-    back = [(.064, .02), (.065, -.028), (.072, -.076), (.086, -.120), (.106, -.158)]
+    front = [(.124, .045), (.125, -.020), (.131, -.060), (.142, -.098), (.160, -.134)]
+    back = [(.064, .045), (.065, -.028), (.072, -.076), (.086, -.120), (.106, -.158)]
     model.add(prism(front + back[::-1], -.0125, .0125, .003), 'bakelite', part='Clip')
     rib = [(.7 * z + .3 * z2, .7 * y + .3 * y2) for (z, y), (z2, y2) in zip(front, back)]
     groove = [(.3 * z + .7 * z2, .3 * y + .7 * y2) for (z, y), (z2, y2) in zip(front, back)]

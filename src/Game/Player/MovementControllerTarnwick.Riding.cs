@@ -8,6 +8,8 @@ public partial class MovementControllerTarnwick
 
     [NotStored] public AnimalAI ridingAnimal;
 
+    bool turnsWithAnimal;                       // until he looks where it looks, or round himself
+
     public static bool isRidingAnimalSafe() => Singleton && Singleton.isRidingAnimal();
     public bool isRidingAnimal() => ridingAnimal;
 
@@ -21,7 +23,7 @@ public partial class MovementControllerTarnwick
         Object.SetParent(animal.Object);
         sitStill();
         animal.onStartedRiding(this);
-        aimTowards(Object.Position + animal.Object.Forward * 10, 1000);
+        turnsWithAnimal = true;
     }
 
     public void exitCurrentAnimal()
@@ -46,6 +48,12 @@ public partial class MovementControllerTarnwick
     }
 
     void sitStill() => (rb.Velocity, rb.Kinematic) = (default, true);
+
+    /// <summary>In every frame.</summary>
+    void lookWhereAnimalLooks()
+    {
+        if (ridingAnimal && turnsWithAnimal) turnsWithAnimal = aimTowards(Object.Position + ridingAnimal.Object.Forward * 10, 1000) >= 1;
+    }
 
     void steerAnimal() => ridingAnimal.animalRideMovement(forwardMove, sideMove, Object.Forward, Object.Right);
 }

@@ -52,6 +52,7 @@ public partial class MovementControllerTarnwick
     {
         var turn = lookToApply * ((isAiming() ? SlowerAiming : 1) * Settings.getSens());
         lookToApply = Vector2.Zero;
+        turnsWithAnimal &= turn == Vector2.Zero;
         rotation += new Vector2(-turn.Y, turn.X);
         if (bIsAlive && bCrouchOnceFlag)
         {

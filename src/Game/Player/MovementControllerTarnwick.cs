@@ -140,6 +140,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
             turnVehicleView();
             return;
         }
+        lookWhereAnimalLooks();
         applyLookRotation();
         updateFieldOfView();
     }

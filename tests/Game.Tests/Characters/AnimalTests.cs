@@ -69,6 +69,8 @@ public class AnimalTests : SoldierTest
         hold("W", () => Interactionables.best is AnimalAI);
         player.onKeyDown(ButtonAction.Use);
         Assert.True(MovementControllerTarnwick.isRidingAnimalSafe());
+        wait(0.5f);
+        Assert.Equal(90, player.rotation.Y, 1f);
 
         player.rotation.Y = 0;
         var start = mount.Object.Position;
@@ -152,6 +154,21 @@ public class AnimalTests : SoldierTest
         hold("W", () => player.bNoTarget);
         hold("W", () => mount.ch.Velocity.Length() < 0.1f && mount.lastMove != Vector3.Zero && mount.Object.Position.Z > 10);
         Assert.InRange(mount.Object.Position.Z, 10.5f, 11.2f);
+    }
+
+    [Theory]
+    [InlineData(144, 0, 180)]
+    [InlineData(50, 30, 0)]
+    public void WhoeverMountsIsTurnedRoundUnlessHeLooksElsewhere(int framesASecond, int pixels, float yaw)
+    {
+        openField();
+        var mount = Templates.Get("Horse").Clone(new(0, 0, 2), Maths.Euler(0, 180, 0)).Get<AnimalAI>();
+        wait(0.1f);
+        player.rotation = Vector2.Zero;
+        player.warpToAnimalAndStartRiding(mount);
+        Input.Post(InputEvent.Move(new(pixels, 0)));
+        Frames(framesASecond, 1.0 / framesASecond);
+        Assert.InRange(Math.Abs(Maths.DeltaAngle(yaw, player.rotation.Y)), 0, 30);
     }
 
     static AnimalAI horse(Vector3 at) => Templates.Get("Horse").Clone(at, Quaternion.Identity).Get<AnimalAI>();

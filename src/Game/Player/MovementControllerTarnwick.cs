@@ -105,7 +105,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
             turnVehicleView();
             return;
         }
-        ground.checkLava();
+        if (!PauseState.bPaused) ground.checkLava();
         updateOrderTarget();
         if (!PauseState.bPaused) selectWeaponByNumber();
         if (!PauseState.bPaused && movingAs) moveAsPed();

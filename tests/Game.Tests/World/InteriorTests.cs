@@ -63,6 +63,22 @@ public class InteriorTests : SoldierTest
     }
 
     [Fact]
+    public void A_door_moves_nobody_during_a_pause_and_no_dead()
+    {
+        goIntoHospital();
+        stepInto(ward);
+        UICanvasMobile.togglePauseMenu();
+        wait(2);
+        Assert.True(isAt(player, ward));
+        player.applyDamage(200_000, null, null, DamageType.Melee);
+        UICanvasMobile.togglePauseMenu();
+        wait(2);
+        Assert.True(isAt(player, ward));
+        player.fullHeal();
+        until(() => isAt(player, street), 2);
+    }
+
+    [Fact]
     public void After_a_death_indoors_he_stands_before_the_hospital_with_a_bat()
     {
         goIntoHospital();

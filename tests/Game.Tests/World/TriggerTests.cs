@@ -74,6 +74,11 @@ public class TriggerTests : LevelTest
         stepTo(new(11, 1.25f, 0));
         Frames(22);
         Assert.Equal((80, 2), (player.curHealth, player.ground.inLava.Count));
+        World.First<PauseState>().Enabled = false;              // there is no window that it could ask
+        PauseState.bPaused = true;
+        Frames(50);
+        PauseState.bPaused = false;
+        Assert.Equal(80, player.curHealth);
         stepInto(second);
         stepTo(new(0, 1.25f, 0));
         int left = player.curHealth;

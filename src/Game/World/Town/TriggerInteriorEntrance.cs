@@ -69,14 +69,14 @@ public class TriggerInteriorEntrance : TriggerBaseExt
 
     public override void OnTriggerStay(Collider other)
     {
-        if (bIgnoreThisTimeTrigger) return;
+        if (bIgnoreThisTimeTrigger || PauseState.bPaused) return;
         var car = bReactToPlayerVehicle ? getPlayerCar(other) : null;
         var player = bReactToPlayer ? other.Get<MovementControllerTarnwick>() : null;
         if (car)
         {
             if (isStill(car.getVelocity()) && hasStayed()) teleportPlayerCarOut(car);
         }
-        else if (player && isStill(player.getVelocity()) && isStill(player.getFakeVelocity()) && hasStayed()) doPlayerWarp(player);
+        else if (player && player.bIsAlive && isStill(player.getVelocity()) && isStill(player.getFakeVelocity()) && hasStayed()) doPlayerWarp(player);
     }
 
     public static TriggerInteriorEntrance findPair(InteriorID id, TriggerInteriorEntrance skip) =>

@@ -12,6 +12,8 @@ public class AttachAttachmentOnStart : Component
         if (!pfb_ath) return;
         var attachment = pfb_ath.Clone();
         var weapon = Get<Weapon>();
-        if (weapon) weapon.attachAttachment(attachment);
+        if (!weapon) return;
+        weapon.attachAttachment(attachment);
+        NewHandsTarnwick.refreshWeaponGUISafe();            // a scope can be zoomed
     }
 }

@@ -129,6 +129,21 @@ public class ArmouryTests : SoldierTest
         press(ButtonAction.Aim);
     }
 
+    [Fact]
+    public void Its_scope_can_be_zoomed_by_whoever_aims_while_he_raises_it()
+    {
+        player.addItem(ItemType.WP_M1_Sniper, 5);
+        player.activateWeaponByType(ItemType.WP_M1_Sniper);
+        Frames();
+        Assert.Equal(WeaponState.Starting, hands.wpState);
+        press(ButtonAction.Aim);
+        until(() => !hands.cam.Enabled, 1);
+        float zoom = hands.curZoom;
+        hold("Minus", 0.5f);
+        Assert.Equal(zoom + 7.5f, hands.curZoom, 0.5f);
+        press(ButtonAction.Aim);
+    }
+
     [Theory]
     [InlineData(ItemType.WP_SciFiGun)]
     [InlineData(ItemType.WP_SciFiBluePlasmaGun)]

@@ -447,6 +447,14 @@ public class WeaponTests : FloorTest
         player.exitCurrentVehicle();
         Frames(150);
         Assert.Equal((2, WeaponState.Idle), (player.getTotalAmmo(ItemType.Grenade), hands.wpState));
+        player.clearInventory();
+        player.addItem(ItemType.Grenade, 2);
+        press(ButtonAction.Grenade);
+        player.warpToVehicle(World.First<DummyVehicle>());
+        Frames(50);
+        player.exitCurrentVehicle();
+        Frames(150);
+        Assert.Equal((2, WeaponState.None), (player.getTotalAmmo(ItemType.Grenade), hands.wpState));
         press(ButtonAction.Grenade);
         player.respawnPlayer();
         Frames(150);

@@ -67,6 +67,7 @@ public partial class NewHandsTarnwick
     {
         if (PlayerInputListener.bGrenadeOnceFlag) pmove.addItem(ItemType.Grenade, 1);
         throwsOwnGrenade = PlayerInputListener.bGrenadeOnceFlag = false;
+        if (isThrowing()) onThrowEnd();
     }
 
     void doGrenadeThrow()

@@ -155,7 +155,7 @@ def drum_reload():
 
 
 # ---------------------------------------------------------------- pistols
-# No stock hides these hands: the wrists lie low and apart, and both thumbs point ahead along the frame.
+# No stock hides these hands: the right one lies high behind the grip, the left one round it, and both thumbs point ahead along the frame.
 BESIDE_GRIP = hold(hand_turn(ARM, (.42, -.14, .90), (0, .99, .14)), ARM * .072 + PALM * .033, (0, -.009, -.014))
 ON_PISTOL = (right_grip(PISTOL_GRIP, held=BESIDE_GRIP)
              .with_finger_at('R', 'Index', (.036, .026, .022), (.020, .016, .042), (.000, .008, .042))

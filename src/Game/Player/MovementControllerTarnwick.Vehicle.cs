@@ -5,7 +5,7 @@ namespace Pellan.Game;
 // In a vehicle he is a passenger without a shape, and only hands on what his keys and his mouse say.
 public partial class MovementControllerTarnwick
 {
-    const float LeavesAbove = 4;                // metres above the vehicle
+    const float LeavesAbove = 4, FarthestBeside = 6;            // metres
     const float VehicleFieldOfView = 84;
     const float SteepestVehicleView = 90;       // degrees up or down
 
@@ -48,7 +48,7 @@ public partial class MovementControllerTarnwick
         releaseControls();
         left.stopMovement();
         Object.SetParent(null);
-        Object.Position = left.Object.Position + Vector3.UnitY * LeavesAbove;
+        Object.Position = placeAfterLeaving(left.Object);
         (rb.Kinematic, cc.Enabled) = (false, true);
         rb.Velocity = Vector3.Zero;
         curVeh = null;
@@ -72,6 +72,34 @@ public partial class MovementControllerTarnwick
         var tank = def.pfb_tank.Object.Clone(Object.Position + Vector3.UnitY, turn);
         tank.SetActive(true);
         warpToVehicle(tank.Get<Tank>());
+    }
+
+    /// <summary>Above it, or as high as a roof lets him stand; where that is still in the vehicle, beside it.</summary>
+    Vector3 placeAfterLeaving(SceneObject vehicle)
+    {
+        float head = cc.Center.Y + defH / 2, feet = cc.Center.Y - defH / 2;
+        var from = vehicle.Position;
+        bool roofed = Physics.SphereCast(from, cc.Radius, Vector3.UnitY, out var roof, LeavesAbove + head - cc.Radius, Layers.Default);
+        var above = from + Vector3.UnitY * (roofed ? roof.Distance + cc.Radius - head : LeavesAbove);
+        if (canStandAt(above)) return above;
+        Span<Vector3> sides = [-vehicle.Right, vehicle.Right, -vehicle.Forward, vehicle.Forward];
+        for (float way = 1; way < FarthestBeside; way += 0.25f)
+            foreach (var side in sides)
+            {
+                var beside = from + side.Flat().Normalized() * way;
+                if (Physics.Line(from, beside, out _, Layers.Default)) continue;            // behind a wall
+                if (!Physics.Ray(beside, -Vector3.UnitY, out var floor, LeavesAbove, Layers.Default)) continue;
+                beside.Y = floor.Point.Y - feet;
+                if (canStandAt(beside)) return beside;
+            }
+        return above;
+    }
+
+    bool canStandAt(Vector3 place)
+    {
+        const float Loose = 0.05f;                  // he may touch floor and roof
+        var body = Bounds.FromCenter(place + cc.Center, new(cc.Radius * 2 - Loose, defH - 2 * Loose, cc.Radius * 2 - Loose));
+        return Physics.OverlapBox(body, new Collider[1], Layers.Default | Layers.Mask("Vehicle"), triggers: false) == 0;
     }
 
     void freeHands()

@@ -99,6 +99,23 @@ public class CarDrivingTests : DrivingTest
         Assert.Equal(0, car.currentSpeed, 0.3f);
     }
 
+    [Theory]
+    [InlineData(9, 4.55f, 0)]
+    [InlineData(4.2f, 3.6f, 0)]
+    [InlineData(2.3f, 1.25f, 1.2f)]
+    public void Whoever_gets_out_stands_below_the_roof_and_not_in_the_car(float roof, float eyeLevel, float beside)
+    {
+        openGround(block($"0, {roof + 0.1f}, 0", "20, 0.2, 20"));
+        var car = sitInCar();
+        player.exitCurrentVehicle();
+        var at = player.Object.Position;
+        Assert.Equal(eyeLevel, at.Y, 0.1f);
+        Assert.InRange(at.Flat().Length(), beside, beside + 0.8f);
+        drive("", 2);
+        Assert.InRange(player.Object.Position.Y, 1.2f, roof - 0.55f);
+        Assert.Equal(0, car.Object.Position.Flat().Length(), 0.1f);
+    }
+
     [Fact]
     public void Who_is_run_over_falls_and_gets_up_and_the_car_goes_on()
     {

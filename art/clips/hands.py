@@ -99,8 +99,9 @@ UNDER_BARREL = (left_grip(FORE_END, (0, .080, .265), (.86, .26, .44), (-.44, .10
 RIFLE = Hands((.112, -.190, .350), facing(0, -3, 0), UNDER_BARREL, ON_TRIGGER)
 RIFLE_AIMED = replace(RIFLE, gun=(0, -.152, .66), gun_turn=facing(), aiming=1)
 RIFLE_CARRIED = RIFLE.moved(.035, -.060, .060).turned(-8, -48, 24)
-MAGAZINE = left_grip(box((.026, .14, .062), (0, -.070, .098)), (0, -.075, .098), (.45, .20, .87), (-.08, .97, -.20),
-                     (.064, .041))
+MAGAZINE = (left_grip(box((.026, .14, .062), (0, -.070, .098)), (0, -.075, .098), (.45, .20, .87), (-.08, .97, -.20),
+                      (.064, .041))
+            .with_finger_at('L', 'Thumb', (-.033, -.033, .092), (-.0255, -.007, .108), (-.024, .016, .120)))
 
 
 def rifle_reload():
@@ -138,8 +139,9 @@ SMG_FORE_END = left_grip(BOX_FORE_END, (0, .072, .225), (.89, .06, .46), (-.45, 
 SMG = Hands((.108, -.175, .340), facing(0, -4, 0), SMG_FORE_END, ON_TRIGGER)
 SMG_AIMED = replace(SMG, gun=(0, -.130, .66), gun_turn=facing(), aiming=1)
 SMG_CARRIED = SMG.moved(.035, -.055, .060).turned(-8, -48, 24)
-LONG_MAGAZINE = left_grip(box((.027, .19, .044), (0, -.090, .098)), (0, -.105, .098), (.45, .20, .87),
-                          (-.08, .97, -.20), (.062, .037))
+LONG_MAGAZINE = (left_grip(box((.027, .19, .044), (0, -.090, .098)), (0, -.105, .098), (.45, .20, .87), (-.08, .97, -.20),
+                           (.062, .037))
+                 .with_finger_at('L', 'Thumb', (-.033, -.062, .092), (-.0255, -.034, .104), (-.024, -.010, .112)))
 DRUM = left_grip(lathe([(.078, .072), (.120, .072)], 16, (0, -.042, 0)), (-.052, -.058, .099), (.42, .30, .86), (-.36, .92, -.15),
                  (.066, .040))
 SMG_TILTED = SMG.moved(-.020, .095, .110).turned(-14, -17, -32)
@@ -155,7 +157,8 @@ def drum_reload():
 
 
 # ---------------------------------------------------------------- pistols
-# No stock hides these hands: the right one lies high behind the grip, the left one round it, and both thumbs point ahead along the frame.
+# No stock hides these hands: the right one lies high behind the grip, the left one round it, and both thumbs point ahead
+# along the frame.
 BESIDE_GRIP = hold(hand_turn(ARM, (.42, -.14, .90), (0, .99, .14)), ARM * .072 + PALM * .033, (0, -.009, -.014))
 ON_PISTOL = (right_grip(PISTOL_GRIP, held=BESIDE_GRIP)
              .with_finger_at('R', 'Index', (.036, .026, .022), (.020, .016, .042), (.000, .008, .042))
@@ -168,8 +171,9 @@ PISTOL = Hands((.125, -.128, .430), facing(-1, -9, -2), ROUND_FIST, ON_PISTOL, e
 PISTOL_AIMED = replace(PISTOL, gun=(0, -.079, .92), gun_turn=facing(), aiming=1, elbow_r=(.40, -.66, -.64),
                        elbow_l=(-.36, -.66, -.66), wrists=62)
 PISTOL_CARRIED = PISTOL.moved(.020, -.035, .030).turned(-24, -26, 6)
-UNDER_GRIP = left_grip(box((.028, .05, .052), (0, -.060, -.030)), (0, -.062, -.032), (.80, .22, .55), (-.52, .20, .83),
-                       (.064, .037))
+UNDER_GRIP = (left_grip(box((.028, .05, .052), (0, -.060, -.030)), (0, -.062, -.032), (.80, .22, .55), (-.52, .20, .83),
+                        (.064, .037))
+              .with_finger_at('L', 'Thumb', (-.035, -.060, -.012), (-.029, -.030, .004), (-.028, -.004, .010)))
 
 
 def pistol_reload():
@@ -181,7 +185,8 @@ def pistol_reload():
 HANDLE = box((.030, .30, .030), (0, -.03, 0))
 ROUND_HANDLE = hold(hand_turn(ARM, (.58, -.28, .74), (0, .95, .30)), ARM * .076 + PALM * .033, (0, -.010, 0))
 UPPER_HAND = right_grip(HANDLE, thumb=45, held=ROUND_HANDLE)
-LOWER_HAND = left_grip(HANDLE, (0, -.102, 0), (.66, -.12, .74), (.05, .98, .12), (.064, .040))
+LOWER_HAND = (left_grip(HANDLE, (0, -.102, 0), (.66, -.12, .74), (.05, .98, .12), (.072, .034))
+              .with_finger_at('L', 'Thumb', (-.026, -.049, -.024), (.006, -.041, -.028), (.030, -.046, -.015)))
 # It leans away and shows its cheek: an axe's head stays in the picture, and a blade is more than a line.
 TOOL = Hands((.190, -.205, .500), standing((.34, .72, .60), (-.56, -.36, .75)), LOWER_HAND, UPPER_HAND,
              elbow_r=(.50, -.75, -.45), elbow_l=(-.45, -.80, -.40), wrists=70)

@@ -45,9 +45,9 @@ def watch(model):
     model.add(band, 'gun_dark', forearm, smooth=50)
     inside = mirror_point(PALM)
     upright = turn_between(FORWARD, UP, mirror_point(ARM), inside)
-    for size, height, bevel, paint in (((.030, .008, .030), 0, .003, 'gun'), ((.021, .002, .021), .005, 0, 'lens')):
+    for size, height, bevel, paint in (((.028, .006, .028), 0, .002, 'gun'), ((.021, .002, .021), .0035, 0, 'lens')):
         case = pad(size, (0, height, 0), bevel, hidden=-UP)
-        model.add(move(case, at(.474) + inside * .0295, upright), paint, forearm)
+        model.add(move(case, at(.474) + inside * .0290, upright), paint, forearm)
 
 
 def gloves(model):
@@ -59,7 +59,7 @@ def gloves(model):
             (at(.014, .002, .001), .0205, .0330, None, 2.5), (at(.040, .002, .001), .0190, .0395, None, 2.4),
             (at(.070, .001, .001), .0165, .0430, None, 2.4), (at(.090, .001, .000), .0120, .0400, None, 2.4)]
     ball = [(at(-.004, .006, .006), .010, .012), (at(.012, .012, .014), .017, .021), (at(.030, .016, .026), .016, .020),
-            (at(.046, .020, .048), .0145, .0145), (at(.056, .024, .060), .0135, .0135)]
+            (at(.038, .018, .044), .0150, .0155), (at(.045, .0207, .0528), .0122, .0122)]
     web = [(at(.056, .004, .028), .0095, .028), (at(.047, .011, .037), .0085, .019), (at(.040, .016, .044), .0090, .012)]
     lumps = [loft(palm, 16, THUMB), loft(ball, 12, THUMB), loft(web, 12, ARM)]
     for name, finger in PLAYER_FINGERS.items():
@@ -67,7 +67,7 @@ def gloves(model):
             knuckle = JOINT[HAND] + in_hand(*finger.start)
             lumps.append(loft([(knuckle + ARM * along, finger.radius * width, finger.radius * width)
                                for along, width in ((-.022, .5), (-.010, 1.1), (.003, 1.14), (.010, .7))], 10, THUMB))
-    model.add(melted(lumps, .002, 620), 'glove', with_thumb, 60, mirror=True)
+    model.add(melted(lumps, .002, 800), 'glove', with_thumb, 60, mirror=True)
     strap = [(at(-.030, 0, 0), .0220, .0275), (at(-.030, 0, 0), .0255, .0315), (at(-.017, 0, 0), .0243, .0305),
              (at(-.016, 0, 0), .0210, .0275)]
     model.add(loft(strap, 12, THUMB, 2.25, OPEN), 'glove_light', LOOSE_ARM, 40, mirror=True)
@@ -108,12 +108,12 @@ def add_finger(model, name, finger):
         def weights(point):
             return {min(zip(placed, rings), key=lambda pair: (pair[0][0] - point).length)[1][2]: 1}
 
-        model.add(loft(placed, 8, across, 2.5, caps), paint, weights, smooth, mirror=True)
+        model.add(loft(placed, 10, across, 2.2, caps), paint, weights, smooth, mirror=True)
 
     half = 6 if name == 'Thumb' else 3          # the glove covers the finger as far as this ring
     hem = first * .62 if name != 'Thumb' else ends[1] - .005
     tube(rings[half - 1:], 1, 'skin', (False, True))
-    tube([*rings[:half], (hem + .001, .85, rings[half - 1][2])], 1.09, 'glove')
+    tube([*rings[2 if name == 'Thumb' else 0:half], (hem + .001, .85, rings[half - 1][2])], 1.09, 'glove')
     nail = [(start + direction * (ends[2] - distance) - across.cross(direction) * finger.radius * height,
              finger.radius * .12, finger.radius * width)
             for distance, height, width in ((.0135, .80, .45), (.0120, .86, .55), (.0045, .72, .50))]

@@ -62,6 +62,7 @@ public class PumpHouseTests : GameTest
     void leaveTheSwitchRoom()
     {
         isStoppedBy("Wires", 0, 1);
+        Assert.True(partOf<InteractionableFurnitureDoor>("Red door").isClosed());       // it fell shut behind him
         use("Fuse of the wires");
         use("Fuse of the wires");                       // put back, it makes them live again
         isStoppedBy("Wires", 0, 1);

@@ -85,6 +85,19 @@ public class EscapeTests : SoldierTest
         Assert.True(isAlarm);
     }
 
+    [Theory, InlineData("Map_Stealth"), InlineData("Map_Breakout")]
+    public void The_open_door_of_the_store_brings_a_guard_who_looks(string mission)
+    {
+        begin(mission);
+        var door = AIAttentionObjects.Singleton.shouldBeClosed.Single();
+        var tester = new TestPlayer { FightsBack = false, FrameSeconds = 0.04 };
+        player.setNoTarget(true);
+        door.onPlayerInteraction(player);
+
+        Assert.True(tester.WaitUntil(() => AITargetBase.ai_targets.Exists(x => !x.isPlayer() && isAt(x, door.Object.Position, 3)), 150));
+        Assert.False(isAlarm);
+    }
+
     static void begin(string mission)
     {
         Rng.Seed(1);

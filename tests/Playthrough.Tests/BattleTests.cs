@@ -10,7 +10,6 @@ public partial class BattleTests : MatchTest
 
     public BattleTests()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Rng.Seed(1);
         Scenes.Load("MainMenu");
         awaitMenu();

@@ -7,7 +7,6 @@ public class ContentTests : GameTest
     [Fact]
     public void All_content_can_be_read_and_names_only_what_exists()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Assert.Equal([], ContentCheck.Run());
     }
 
@@ -32,7 +31,6 @@ public class ContentTests : GameTest
     /// <summary>With the interiors that its doors lead to.</summary>
     List<string> faultsOf(string map)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Scenes.Load(map);
         Frames();
         var interiors = TriggerInteriorEntrance.entrances.Select(x => x.targetSceneName).Where(x => x != "").Distinct().ToList();

@@ -64,7 +64,6 @@ public class DamagedSceneTests
 
     static void Damage(double seconds)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Open(Sound);
         Assert.Equal(0, Log.Errors);
         var clock = Stopwatch.StartNew();

@@ -7,7 +7,6 @@ public class RingTests : MatchTest
 {
     public RingTests()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Scenes.Load("MainMenu");
         Frames(40);
         Rng.Seed(1);

@@ -7,7 +7,6 @@ public class FigureTests : GameTest
 {
     static SceneObject open(string figure)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Stage", """
             objects:
             - {name: Floor, position: [0, -0.5, 0], scale: [80, 1, 80], static: true, components: [BoxCollider]}

@@ -39,7 +39,6 @@ public class HelperTests : GameTest
     [Fact]
     public void A_scene_hides_its_helpers_and_offers_its_assets_until_it_goes()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Offering", """
             objects:
             - {name: Border, components: [MeshRenderer: {mesh: Cube}, HideMeshRendererOnAwake]}
@@ -62,7 +61,6 @@ public class HelperTests : GameTest
     [Fact]
     public void The_modules_offer_templates_by_kind_and_marks_of_blows_that_stand_in_for_each_other()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Scenes.Load("BaseGame");
         Scenes.Add("Module_Vehicle_OpelTruck");
         Scenes.Add("Module_HealthBar3DAsset");

@@ -97,7 +97,6 @@ public class ReskinTests : GameTest
 
     static void open(string scene)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Reskinned", scene);
         Scenes.Load("Reskinned");
         Frames();

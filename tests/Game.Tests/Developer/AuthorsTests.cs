@@ -4,8 +4,6 @@ namespace Pellan.Game.Tests;
 
 public class AuthorsTests : GameTest
 {
-    public AuthorsTests() => ComponentTypes.Register(typeof(MapDef).Assembly);
-
     [Theory]
     [InlineData("Garden wall Polyline.Reverse", null)]
     [InlineData("Polyline.Reverse", "this should be")]

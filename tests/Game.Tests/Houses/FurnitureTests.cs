@@ -8,7 +8,6 @@ public class FurnitureTests : GameTest
     /// <summary>6.8 x 4 m from (0.8, 0.8) on, with a door and a window in the middle of its long walls.</summary>
     static HouseGrid Room(char letter)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Room", $$"""
             objects:
             - template: HouseLists

@@ -11,7 +11,6 @@ public class HouseBuildTests : GameTest
 
     public HouseBuildTests()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Open("objects: [template: HouseLists]");
     }
 

@@ -9,7 +9,6 @@ public class HouseEditingTests : GameTest
     /// <summary>A ring of wall, ten cells by ten.</summary>
     public HouseEditingTests()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         house = new SceneObject("Draft").Add<HouseGrid>();
         Frames();
     }

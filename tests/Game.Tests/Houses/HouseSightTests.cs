@@ -16,7 +16,6 @@ public class HouseSightTests : GameTest
     {
         string Row(string near, string room, string between) => near + string.Join(between, Enumerable.Repeat(room, 8)) + "#";
         string wall = Row("#", "#####", "#"), free = Row("#", ".....", "#");
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Row", $$"""
             objects:
             - template: HouseLists

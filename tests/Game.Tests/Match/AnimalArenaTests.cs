@@ -8,8 +8,6 @@ public class AnimalArenaTests : MatchTest
     static MapDef_Kestrove arena => MapDef_Kestrove.Singleton;
     static PlayerAnimalController animal => PlayerAnimalController.Singleton;
 
-    public AnimalArenaTests() => ComponentTypes.Register(typeof(MapDef).Assembly);
-
     [Theory]
     [InlineData(ShapeType.Square, 4, 16)]
     [InlineData(ShapeType.Circle, 10, 79)]

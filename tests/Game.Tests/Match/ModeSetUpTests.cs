@@ -103,7 +103,6 @@ public class ModeSetUpTests : MatchTest
     [InlineData("RemoveMeshRendererInGame", true, true)]
     public void A_map_keeps_only_what_its_game_needs(string components, bool livesAFrame, bool stays)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         MapDef.curMode = Training;
         SceneFiles.Add("Pruned", $"objects: [{{name: Group, components: [{components}], children: [components: [CampSpot]]}}]");
         Scenes.Load("Pruned");

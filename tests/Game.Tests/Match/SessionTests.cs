@@ -3,8 +3,6 @@ namespace Pellan.Game.Tests;
 /// <summary>From the creation of a map to its end.</summary>
 public class SessionTests : GameTest
 {
-    public SessionTests() => ComponentTypes.Register(typeof(MapDef).Assembly);
-
     [Fact]
     public void A_map_becomes_ready_once_all_that_it_waits_for_stands()
     {

@@ -7,7 +7,6 @@ public class TowersAndSnipersTests : ArmiesTest
 {
     static void beginLevel(string scene, SniperGameMode kind, int people)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Rng.Seed(1);
         UIMainMenu.bWasEverMainMenuLoaded = true;
         SniperLevels.runSniperLevel(new SniperLevelDef(0, MissionSeason.Winter, scene, kind, people));
@@ -22,7 +21,6 @@ public class TowersAndSnipersTests : ArmiesTest
     [InlineData(2)]
     public void Who_accepts_the_free_rifle_keeps_the_scoped_one_in_his_hands(float seconds)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         UIMainMenu.bWasEverMainMenuLoaded = true;
         SniperLevels.runSniperLevel(
             new SniperLevelDef(0, MissionSeason.Summer, SniperLevels.City3, SniperGameMode.SaveHumanShieldVictim, 1));

@@ -14,7 +14,6 @@ public abstract class PackagesTest : GameTest
 
     protected PackagesTest()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Storage.Folder = Path.Combine(home.FullName, "data");
         (BundlesConfig.target_site_url, BundlesConfig.target_site_ext) = ("127.0.0", "1:1");          // where nobody listens
         (BundlesConfig.bDownloadFromLocalFileSystem, BundlesConfig.debug_local_path) = (true, server.Address);

@@ -28,7 +28,6 @@ public class BuiltInTests : GameTest
 
     public BuiltInTests()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         ComponentTypes.Register(typeof(TestSafe).Assembly);
         car = new SceneObject("Car") { Position = new(1, 2, 3), EulerAngles = new(0, 90, 0), LocalScale = new(2), Tag = "Target" };
         var door = Primitives.MakeObject("Cube");

@@ -421,7 +421,6 @@ public class ScriptingTests : GameTest
     [Fact]
     public void A_map_tells_its_scripts_when_it_is_ready()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         int ready = 0;
         GenericEvents.addGenericEventHandler("onMapReady", (_, _, _, _, _) => ready++);
         Scenes.Load("Test_Brushes");

@@ -153,7 +153,6 @@ public class BrushTests : GameTest
     [Fact]
     public void The_room_of_the_test_scene_is_cut_and_merged()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Scenes.Load("Test_CSGRoomSimple");
         Frames(3);
         var room = World.First<Test_CSGRoomSimple>();

@@ -13,7 +13,6 @@ public class KitTests : GameTest
 
     static Terrain Open(string objects)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Kit", "objects:\n" + objects);
         Scenes.Load("Kit");
         Frames(2);

@@ -7,7 +7,6 @@ public abstract class ArmiesTest : MatchTest
 
     protected static void beginOnField(GameMode mode, AI_Team team = AI_Team.Player, bool takesBonus = false)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         (UIMainMenu.bWasEverMainMenuLoaded, MapDef.curMode, MapDef.chosenTeam) = (true, mode, team);
         Scenes.Load(Field);
         TestMatch.AwaitStart(takesBonus);

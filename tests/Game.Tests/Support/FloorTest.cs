@@ -9,7 +9,6 @@ public abstract class FloorTest : GameTest
 
     protected FloorTest()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Range", """
             objects:
             - name: Floor

@@ -7,7 +7,11 @@ public abstract class GameTest : IDisposable
 
     /// <summary>Before anything reads a setting: the player's own coins and options are none of the tests' business.</summary>
     [System.Runtime.CompilerServices.ModuleInitializer]
-    internal static void KeepOutOfThePlayersFolder() => App.Simulated = true;
+    internal static void BeforeAnyTest()
+    {
+        App.Simulated = true;
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+    }
 
     protected GameTest()
     {
@@ -59,7 +63,6 @@ public abstract class GameTest : IDisposable
     /// <summary>Opens a scene and lets it run its first frames.</summary>
     protected static void OpenAndRun(string scene)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Assert.True(Scenes.Load(scene));
         Frames(3);
     }
@@ -67,7 +70,6 @@ public abstract class GameTest : IDisposable
     /// <summary>Opens a map and waits until the player can act, past the question that every game begins with.</summary>
     protected static void Play(string map)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         UIMainMenu.bWasEverMainMenuLoaded = false;          // the map's own mode counts, whatever the test has played before
         Assert.True(Scenes.Load(map));
         Frames();
@@ -78,7 +80,6 @@ public abstract class GameTest : IDisposable
     /// <summary>Starts the program and clicks through the menu until the mission's scene is open.</summary>
     protected static void StartMission(string scene)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Scenes.Load("MainMenu");
         Frames(30);
         ChooseMission(scene);

@@ -29,7 +29,6 @@ public abstract class MatchTest : SoldierTest
     /// <summary>The rest of the match is as the test has set it up. Nobody sees the player, and he declines the bonus.</summary>
     protected static void begin(GameMode mode, AI_Team team = AI_Team.Player, string objects = "")
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Rng.Seed(1);
         string points = row(SpawnType.AttackerSpawn, -40) + row(SpawnType.DefenderSpawn, 40) + row(SpawnType.DeathMatch, 30)
             + row(SpawnType.DefaultSpawn, -30) + row(SpawnType.SniperSpawn, -20) + row(SpawnType.SnipeAttackersSpawns, 20);

@@ -27,7 +27,6 @@ public abstract class SoldierTest : GameTest
     /// <summary>The player stands almost any amount of harm.</summary>
     protected static void open(string scene)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Rng.Seed(1);
         (UIMainMenu.bWasEverMainMenuLoaded, MapDef.chosenTeam) = (false, AI_Team.Player);
         Assert.True(Scenes.Load(scene));

@@ -24,7 +24,6 @@ public abstract class StoryTest : GameTest
     /// <summary>Ends in the opening film.</summary>
     protected void Begin(int level)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Scenes.Load("MainMenu");
         Frames(30);
         Click("btnStory");

@@ -3,8 +3,6 @@ namespace Pellan.Game.Tests;
 /// <summary>What the interface does differently in other editions.</summary>
 public class EditionTests : GameTest
 {
-    public EditionTests() => ComponentTypes.Register(typeof(MapDef).Assembly);
-
     [Theory]
     [InlineData(ProjectName.ProjPellan, "inventory run fire enemies options heal bonus restart grass name")]
     [InlineData(ProjectName.ProjDrovik, "run fire lives heal bonus restart grass name")]

@@ -7,7 +7,6 @@ public class PlacedDecalTests : GameTest
 {
     Decal place(string fields = "", string beside = "")
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Walls", $$"""
             objects:
             - {name: Left, position: [-0.5, 0, 0.5], components: [MeshRenderer: {mesh: Cube, materials: Bricks}, BoxCollider]}

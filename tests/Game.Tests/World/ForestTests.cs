@@ -7,7 +7,6 @@ public class ForestTests : GameTest
 {
     public ForestTests()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Forests", """
             objects:
             - {name: Floor, position: [0, 2.5, 0], scale: [400, 1, 400], components: [MeshRenderer: {mesh: Cube}, BoxCollider]}

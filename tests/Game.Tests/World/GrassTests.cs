@@ -36,7 +36,6 @@ public class GrassTests : GameTest
     [Fact]
     public void A_map_waits_for_its_grass_which_keeps_off_paths_floors_zones_and_refused_places()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Meadow", """
             objects:
             - template: MapBase
@@ -168,7 +167,6 @@ public class GrassTests : GameTest
 
     static void open(params string[] objects)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Lawn", "objects:\n- {name: Eye, tag: MainCamera, components: [Camera]}\n- " + string.Join("\n- ", objects));
         Scenes.Load("Lawn");
         Frames(2);

@@ -234,8 +234,7 @@ def tall_clock():
     panel(model, (.015, .62, .012), (0, 1.04, .10), 'brass')
     model.add(lathe([(0, .07), (.02, .06)], 8, (0, .70, .10)), 'brass')
     model.add(lathe([(0, .165), (.01, .155)], 12, (0, 1.67, .14)), 'paper')
-    panel(model, (.014, .13, .016), (0, 1.725, .14), 'ink')
-    panel(model, (.09, .016, .016), (.04, 1.67, .14), 'ink')
+    model.mount('TagClock', (0, 1.67, .15))
     plant(model, (.55, 0, .22), 2)
     return model
 

@@ -183,6 +183,18 @@ public class WorldTests : LevelTest
         Assert.Equal((ItemType.Bandage, new Vector3(0, 1.5f, 5)), (item.type, item.Object.Position));
     }
 
+    [Theory, InlineData("Crate"), InlineData("Cask"), InlineData("Great_Jar"), InlineData("Locker")]
+    public void Some_of_the_things_that_break_held_something_useful(string template)
+    {
+        for (int i = 0; i < 30; i++)
+        {
+            var thing = Templates.Get(template).Clone(new(0, 0, 6), Quaternion.Identity);
+            Frames();
+            thing.GetBelow<DestroyableBase>(inactive: false).applyDamage(200, ItemType.None, DamageType.Melee);
+        }
+        Assert.InRange(World.All<PickupSimple>().Count + World.All<Pickup>().Count, 5, 25);
+    }
+
     [Fact]
     public void A_shot_crate_falls_to_pieces_that_do_not_stay_for_ever()
     {

@@ -5,6 +5,9 @@ namespace Pellan.Game.Tests;
 /// <summary>The player on a bare floor, with everything that he can hold.</summary>
 public class WeaponTests : FloorTest
 {
+    /// <summary>Those of the player and the map, not the templates.</summary>
+    static int countWeapons() => World.AllLoaded<Weapon>().Count(x => x.Object.Scene != null);
+
     sealed class Dummy : AITargetBaseExt
     {
         public int damage, hits;
@@ -193,7 +196,7 @@ public class WeaponTests : FloorTest
         hold(ItemType.WP_Assault, 30);
         player.addItem(ItemType.WP_UMP45, 25);
         player.addItem(ItemType.WP_AK74u, 30);
-        int weapons = World.AllLoaded<Weapon>().Count;
+        int weapons = countWeapons();
         player.activateWeaponByType(ItemType.WP_UMP45);
         Assert.Equal((WeaponState.Stopping, "Rifle_Stop"), (hands.wpState, hands.curAnim));
         Frames(5);
@@ -202,7 +205,7 @@ public class WeaponTests : FloorTest
         Frames(15);
         Assert.Equal((WeaponState.Starting, "SMG_Start", ItemType.WP_UMP45), (hands.wpState, hands.curAnim, player.getActiveWeapon()));
         Frames(50);
-        Assert.Equal((WeaponState.Idle, weapons), (hands.wpState, World.AllLoaded<Weapon>().Count));
+        Assert.Equal((WeaponState.Idle, weapons), (hands.wpState, countWeapons()));
 
         player.activateWeaponByType(ItemType.WP_AK74u);
         Frames(3);
@@ -261,7 +264,7 @@ public class WeaponTests : FloorTest
         ];
         ItemType[] things = [ItemType.WP_M40A3_Sniper, ItemType.WP_BaseballBat, ItemType.AmmoRifle, ItemType.Grenade];
         var random = new Random(seed);
-        int weapons = World.AllLoaded<Weapon>().Count;
+        int weapons = countWeapons();
         for (int round = 0; round < 15; round++)
         {
             if (round % 5 == 0) player.respawnPlayer();
@@ -285,7 +288,7 @@ public class WeaponTests : FloorTest
             var slot = player.activeWeapons[player.getCurWeaponIndex()];
             Assert.Equal((WeaponState.Idle, slot, slot.count), (hands.wpState, hands.wpn.linkedSlot, hands.wpn.curClipSize));
             Assert.True(hands.wpn.Object.Active && hands.handsMesh.Active && hands.cam.Enabled);
-            Assert.Equal(weapons, World.AllLoaded<Weapon>().Count);
+            Assert.Equal(weapons, countWeapons());
         }
     }
 

@@ -274,6 +274,19 @@ public class WorldTests : LevelTest
     }
 
     [Fact]
+    public void Shots_bring_the_inns_sign_down()
+    {
+        var sign = Templates.Get("Inn_Sign").Clone(new(0, 4, 6), Quaternion.Identity);
+        Frames(30);
+        sign.Get<DestroyableBase>().applyDamage(25, ItemType.None, DamageType.Bullet);
+        Frames(30);
+        Assert.Equal(4, sign.Position.Y);
+        sign.Get<DestroyableBase>().applyDamage(25, ItemType.None, DamageType.Bullet);
+        Frames(100);
+        Assert.InRange(sign.Position.Y, -4, 0);              // its origin is at the foot of the wall
+    }
+
+    [Fact]
     public void When_the_last_plank_is_gone_the_way_is_clear()
     {
         var (gate, barricade) = (new SceneObject("Gate"), new SceneObject("Barricade"));

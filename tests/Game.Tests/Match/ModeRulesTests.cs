@@ -89,6 +89,7 @@ public class ModeRulesTests : MatchTest
     [InlineData(ArenaDeathmatch)]
     [InlineData(FrontlineAttack)]
     [InlineData(TeamDeathMatch_Endless)]
+    [InlineData(TeamDeathMatch_Round)]
     [InlineData(BombDisarm)]
     [InlineData(ZombiesForest)]
     public void Who_is_healed_while_dead_stays_where_he_is(GameMode mode)

@@ -82,6 +82,7 @@ static class GroundChecks
     static void OpenEmpty(Trial trial)
     {
         trial.OpenWithoutFilm();
+        ScriptManager.Singleton.Enabled = false;                        // a story would be lost with its people, and stop the game
         AITargetBase.removeAllAIs();
         MapDef.Singleton.bTimeOut = Player.bNoTarget = true;            // no waves, no end
         foreach (var exit in World.All<TriggerLevelFinish>().ToList()) exit.Object.SetActive(false);

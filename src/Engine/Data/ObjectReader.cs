@@ -8,13 +8,22 @@ namespace Pellan.Engine;
 /// </summary>
 sealed class ObjectReader
 {
+    /// <summary>
+    /// Objects inside each other, and in a file altogether, both with all templates that it uses. Far more would overflow the stack
+    /// and fill the memory.
+    /// </summary>
+    const int Deepest = 200, Most = 200_000;
+
+    // Of all readers at work: a template may be read for the first time in the middle of a scene.
+    static int depth, made;
+
     readonly List<SceneObject> roots = [];
     readonly List<(Component component, DataNode fields, SceneObject from)> components = [];
     readonly List<(SceneObject instance, DataNode set)> overrides = [];
 
     public static List<SceneObject> ReadAll(DataNode objects)
     {
-        var reader = new ObjectReader();
+        var reader = Begin();
         reader.AddChildren(null, objects);
         reader.SetFields();
         return reader.roots;
@@ -23,10 +32,16 @@ sealed class ObjectReader
     /// <summary>A bare object when the file says nothing.</summary>
     public static SceneObject ReadOne(DataNode file, string name)
     {
-        var reader = new ObjectReader();
+        var reader = Begin();
         if (file != null) reader.Add(null, file, name);
         reader.SetFields();
         return reader.roots.Count > 0 ? reader.roots[0] : SceneObject.Unplaced(name);
+    }
+
+    static ObjectReader Begin()
+    {
+        if (depth == 0) made = 0;
+        return new();
     }
 
     void AddChildren(SceneObject parent, DataNode nodes)
@@ -43,6 +58,14 @@ sealed class ObjectReader
     void Add(SceneObject parent, DataNode node, string name)
     {
         if (node.Fields == null) { node.Report("an object needs named entries such as \"name: Door\""); return; }
+        if (!Fits(node, 1) || IsTooDeep(node, Math.Max(depth, LevelOf(parent)) + 1)) return;
+        depth++;
+        try { AddHere(parent, node, name); }
+        finally { depth--; }
+    }
+
+    void AddHere(SceneObject parent, DataNode node, string name)
+    {
         SceneObject made;
         if (node["part"] is { } part)
         {
@@ -51,7 +74,7 @@ sealed class ObjectReader
         }
         else
         {
-            made = Make(node, name);
+            made = Make(parent, node, name);
             made.source = node;
             if (parent) made.PutBelow(parent);
             else roots.Add(made);
@@ -71,13 +94,50 @@ sealed class ObjectReader
             if (!box.IsWritten("size") && o.MeshBounds() is { IsEmpty: false } parts) (box.Center, box.Size) = (parts.Center, parts.Size);
     }
 
-    static SceneObject Make(DataNode node, string name)
+    /// <summary>Beyond the limit only the first object is reported, and all further ones are left out.</summary>
+    static bool Fits(DataNode at, int more)
+    {
+        if (made > Most) return false;
+        made += more;
+        if (made <= Most) return true;
+        made = Most + 1;
+        at.Report($"with this there are more than {Most} objects, templates counted in; the rest is left out");
+        return false;
+    }
+
+    static bool IsTooDeep(DataNode at, int levels)
+    {
+        if (levels > Deepest) at.Report($"more than {Deepest} objects stand inside each other here, templates counted in; this one is left out");
+        return levels > Deepest;
+    }
+
+    static int LevelOf(SceneObject o)
+    {
+        int level = 0;
+        for (; (object)o != null; o = o.Parent) level++;
+        return level;
+    }
+
+    /// <summary>An object with all below it: how many they are, and how many stand inside each other.</summary>
+    static (int count, int levels) Measure(SceneObject o)
+    {
+        var (count, levels) = (1, 0);
+        foreach (var child in o.Children)
+        {
+            var below = Measure(child);
+            (count, levels) = (count + below.count, Math.Max(levels, below.levels));
+        }
+        return (count, levels + 1);
+    }
+
+    static SceneObject Make(SceneObject parent, DataNode node, string name)
     {
         SceneObject original = null;
         if (node["template"] is { } template)
         {
             original = Templates.Find(template.Text);
             if (!original) template.Report($"there is no template \"{template}\"");
+            else if (Measure(original) is var all && (!Fits(template, all.count) || IsTooDeep(template, LevelOf(parent) + all.levels))) original = null;
         }
         var made = original ? original.CopyUnplaced() : SceneObject.Unplaced(name);
         if (node["name"] is { Text: not null } given) made.Name = given.Text;
@@ -90,7 +150,10 @@ sealed class ObjectReader
         {
             case "name" or "template" or "part": break;
             case "model":
-                if (Resources.Find(typeof(Model), value.Text) is Model model) model.AddTo(o);
+                if (Resources.Find(typeof(Model), value.Text) is Model model)
+                {
+                    if (Fits(value, model.Parts.Length)) model.AddTo(o);
+                }
                 else if (!Resources.IsDamaged(typeof(Model), value.Text)) value.Report($"there is no model \"{value}\"");
                 break;
             case "active": o.SetActive(ValueReader.Read(value, true)); break;
@@ -147,9 +210,11 @@ sealed class ObjectReader
     {
         var outer = ScenePath.Roots;        // a template may be read for the first time in the middle of a scene
         ScenePath.Roots = roots;
+        depth++;
         foreach (var (component, fields, from) in components)
             if (fields.Text != "") ValueReader.Fill(component, fields, from);
         foreach (var (instance, set) in overrides) Override(instance, set);
+        depth--;
         ScenePath.Roots = outer;
         foreach (var (component, place, _) in components) ReportMissingPartners(component, place);
         foreach (var (component, place, _) in components)

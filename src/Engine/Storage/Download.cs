@@ -16,6 +16,8 @@ public sealed class Download
     /// <summary>0 to 1, as far as the server says how much there is.</summary>
     public float Progress { get => progress; internal set => progress = value; }
     public byte[] Bytes { get; private set; }
+    /// <summary>Who has answered: not always who was asked. Null when nobody was.</summary>
+    public string Address { get; internal set; }
     public string Text => Bytes == null ? null : Encoding.UTF8.GetString(Bytes);
 
     /// <summary>Makes a texture of a PNG or JPEG picture; null when it is none.</summary>

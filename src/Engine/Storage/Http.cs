@@ -51,6 +51,7 @@ public static class Http
         {
             clock.CancelAfter(TimeSpan.FromSeconds(LongestSilence));
             using var answer = await client.Value.GetAsync(uri, HttpCompletionOption.ResponseHeadersRead, clock.Token);
+            download.Address = answer.RequestMessage.RequestUri.AbsoluteUri;
             if (!answer.IsSuccessStatusCode) return (null, $"{(int)answer.StatusCode} {answer.ReasonPhrase}");
             long expected = answer.Content.Headers.ContentLength ?? 0;
             var stream = await answer.Content.ReadAsStreamAsync(clock.Token);

@@ -178,6 +178,8 @@ public class SceneFileTests : GameTest
             var whole = Content.Find(kind, Content.Names(kind).First()).ReadBytes();
             return whole[..(whole.Length - 40)];
         }
+
+        public override long LengthOf(string path) => Read(path).Length;
     }
 
     [Fact]

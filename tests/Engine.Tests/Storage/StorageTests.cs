@@ -53,17 +53,19 @@ public class StorageTests : GameTest
         server.Start();
         var serving = Task.Run(async () =>
         {
-            for (int i = 0; i < 5; i++)
+            for (int i = 0; i < 7; i++)
             {
                 var context = await server.GetContextAsync();
                 string path = context.Request.Url.AbsolutePath;
                 if (path == "/slow") continue;
-                context.Response.StatusCode = path == "/missing" ? 404 : 200;
+                context.Response.StatusCode = path == "/missing" ? 404 : path == "/moved" ? 302 : 200;
+                if (path == "/moved") context.Response.RedirectLocation = address + "elsewhere";
                 context.Response.Close(Encoding.UTF8.GetBytes(new string('a', 1000)), false);
             }
         }, TestContext.Current.CancellationToken);
         var owner = new SceneObject("a").Add<Recorder>();
         var page = Http.Get(owner, address + "page");
+        var moved = Http.Get(owner, address + "moved");
         var missing = Http.Get(owner, address + "missing");
         var large = Http.Get(owner, address + "large", maxBytes: 999);
         var slow = Http.Get(owner, address + "slow", timeoutSeconds: 0.3f);
@@ -74,6 +76,7 @@ public class StorageTests : GameTest
         Assert.False(page.Done);
         Frames();               // a simulated frame waits for what is pending
         Assert.Equal((true, null, 1000, 1f), (page.Done, page.Error, page.Text.Length, page.Progress));
+        Assert.Equal((address + "page", address + "elsewhere"), (page.Address, moved.Address));
         foreach (var failed in (Download[])[missing, large, slow, file, unwanted])
             Assert.True(failed.Done && failed.Error != "" && failed.Bytes == null);
         Assert.StartsWith("404", missing.Error);

@@ -11,7 +11,7 @@ public sealed record ContentFile(ContentSource Source, string Path)
 
     public byte[] ReadBytes() => Source.Read(Path);
 
-    public string ReadText() => new StreamReader(new MemoryStream(ReadBytes())).ReadToEnd();
+    public string ReadText() => new StreamReader(new MemoryStream(Source.BytesOfText(Path))).ReadToEnd();
 
     public override string ToString() => Path;
 }

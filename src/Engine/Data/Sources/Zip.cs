@@ -27,12 +27,17 @@ public sealed class Zip : ContentSource
 
     public override byte[] Read(string path) => Guarded(() =>
     {
-        if (!entries.TryGetValue(path, out var entry)) throw new InvalidDataException($"the archive has no \"{path}\"");
+        var entry = Find(path);
         var bytes = new byte[entry.Length];         // not a byte more than it said
         using var stream = entry.Open();
         stream.ReadExactly(bytes);
         return bytes;
     });
+
+    public override long LengthOf(string path) => Find(path).Length;
+
+    ZipArchiveEntry Find(string path) => entries.TryGetValue(path, out var entry) ? entry
+        : throw new InvalidDataException($"the archive has no \"{path}\"");
 
     /// <summary>Damaged data surprises the library in many ways; callers need to know only one.</summary>
     static T Guarded<T>(Func<T> read)

@@ -8,13 +8,14 @@ namespace Pellan.Engine;
 static class ModelFile
 {
     const string CoarseEnding = "_LOD";
+    const int DeepestNode = 200, MostNodes = 5000;
 
     public static Model Read(string name)
     {
         if (Content.Find("models", name) is not { } found) return null;
         var file = Open(found);
         var nodes = new List<Node>();
-        foreach (var root in file.DefaultScene.VisualChildren) Collect(root, nodes);
+        foreach (var root in file.DefaultScene.VisualChildren) Collect(root, nodes, 1);
         var model = new Model { Name = name, Parts = [.. nodes.Select(x => ReadPart(x, nodes))] };
         if (name.Contains(CoarseEnding)) return model;
         for (int level = 1; level <= Model.CoarserBelow.Length; level++)
@@ -48,10 +49,15 @@ static class ModelFile
         return model ? model.MeshOf(slash < 0 ? "" : name[(slash + 1)..]) : Primitives.Make(name);
     }
 
-    static void Collect(Node node, List<Node> into)
+    static void Collect(Node node, List<Node> into, int depth)
     {
+        if (into.Contains(node)) throw Fault("stands in two places");
+        if (depth > DeepestNode) throw Fault($"stands inside more than {DeepestNode} others");
+        if (into.Count == MostNodes) throw Fault($"comes after {MostNodes} others");
         into.Add(node);
-        foreach (var child in node.VisualChildren) Collect(child, into);
+        foreach (var child in node.VisualChildren) Collect(child, into, depth + 1);
+
+        InvalidDataException Fault(string what) => new($"its node {node.LogicalIndex}, \"{node.Name}\", {what}");
     }
 
     static Model.Part ReadPart(Node node, List<Node> nodes)
@@ -68,7 +74,12 @@ static class ModelFile
         if (node.Skin == null) return part;
         part.Bones = [.. node.Skin.Joints.Select(x => nodes.IndexOf(x))];
         part.Mesh.BindPoses = [.. node.Skin.InverseBindMatrices.Select(Mirror)];
+        int most = Math.Min(part.Bones.Length, part.Mesh.BindPoses.Length);
+        if (part.Mesh.Weights.Any(x => !Exists(x.Bone0) || !Exists(x.Bone1) || !Exists(x.Bone2) || !Exists(x.Bone3)))
+            throw new InvalidDataException($"points of its mesh \"{part.Mesh.Name}\" hang on bones that it does not have");
         return part;
+
+        bool Exists(int bone) => bone >= 0 && bone < most;
     }
 
     /// <summary>All primitives of a mesh share their points.</summary>
@@ -89,11 +100,23 @@ static class ModelFile
         if (Has("JOINTS_0"))
             mesh.Weights = [.. Row<Vector4>("JOINTS_0").Zip(Row<Vector4>("WEIGHTS_0"),
                 static (j, w) => new BoneWeight((int)j.X, (int)j.Y, (int)j.Z, (int)j.W, w.X, w.Y, w.Z, w.W))];
-        for (int i = 0; i < from.Primitives.Count; i++) mesh.SetTriangles(i, FileNumbers.TurnedCorners(from.Primitives[i].IndexAccessor));
+        for (int i = 0; i < from.Primitives.Count; i++)
+        {
+            int[] corners = FileNumbers.TurnedCorners(from.Primitives[i].IndexAccessor);
+            if (corners.AsSpan().ContainsAnyExceptInRange(0, mesh.Positions.Length - 1))
+                throw new InvalidDataException($"triangles of its mesh \"{from.Name}\" name points that it does not have");
+            mesh.SetTriangles(i, corners);
+        }
         return mesh;
 
         bool Has(string row) => shared.GetVertexAccessor(row) != null;
-        T[] Row<T>(string row) where T : unmanaged => FileNumbers.As<T>(shared.GetVertexAccessor(row));
+
+        T[] Row<T>(string row) where T : unmanaged
+        {
+            var numbers = FileNumbers.As<T>(shared.GetVertexAccessor(row));
+            return numbers.Length == shared.GetVertexAccessor("POSITION").Count ? numbers
+                : throw new InvalidDataException($"its mesh \"{from.Name}\" has {row} for {numbers.Length} points only");
+        }
     }
 
     /// <summary>Files count places in a texture from its top.</summary>

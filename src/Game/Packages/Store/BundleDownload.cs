@@ -34,7 +34,7 @@ public sealed class BundleDownload
         error = request.Error ?? (request.Bytes.Length == 0 ? "the answer is empty" : null);
         if (error != null) yield break;
         string listed = BundlesManager.Singleton.findChecksum(file);
-        if (listed == null && !BundlesConfig.isOwnServer(address))
+        if (listed == null && !BundlesConfig.isOwnServer(request.Address))
         {
             error = "the list gives no checksum";
             yield break;

@@ -26,7 +26,7 @@ public sealed class ScriptArchive(byte[] file)
     public string read(string entry)
     {
         entry = entry == "" ? entries.FirstOrDefault("") : entry.TrimStart('/');
-        try { return Encoding.ASCII.GetString(zip.Read(entry)).ReplaceLineEndings("\r\n"); }
+        try { return Encoding.ASCII.GetString(zip.BytesOfText(entry)).ReplaceLineEndings("\r\n"); }
         catch (InvalidDataException) { return null; }
     }
 
@@ -34,8 +34,9 @@ public sealed class ScriptArchive(byte[] file)
     public static string fetch(string path)
     {
         if (!trySplit(path, out string address, out string entry) || !BundlesConfig.isOwnServer(address)) return null;
-        if (Http.GetNow(BundlesManager.Singleton, address, Patience, LongestFetched).Bytes is not { } file) return null;
-        try { return new ScriptArchive(file).read(entry); }
+        var answer = Http.GetNow(BundlesManager.Singleton, address, Patience, LongestFetched);
+        if (answer.Bytes == null || !BundlesConfig.isOwnServer(answer.Address)) return null;
+        try { return new ScriptArchive(answer.Bytes).read(entry); }
         catch (InvalidDataException) { return null; }
     }
 }

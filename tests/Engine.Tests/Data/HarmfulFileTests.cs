@@ -1,0 +1,101 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.Text;
+
+namespace Pellan.Engine.Tests;
+
+/// <summary>Small files that are well formed and mean harm: they would overflow the stack or fill the memory.</summary>
+public class HarmfulFileTests : GameTest
+{
+    const long MostBytes = 200 << 20;
+
+    AssetArchive archive;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        archive.Close();
+    }
+
+    [Theory]
+    [InlineData("model in a circle", "Model \"Harm\" cannot be read: its node 0, \"\", stands in two places")]
+    [InlineData("model as a long chain", "Model \"Harm\" cannot be read: its node 200, \"\", stands inside more than 200 others")]
+    [InlineData("model of many nodes", "Model \"Harm\" cannot be read: its node 5000, \"\", comes after 5000 others")]
+    [InlineData("templates of each other", "templates/Harm199.yaml:1: more than 200 objects stand inside each other")]
+    [InlineData("templates below each other", "templates/Harm99.yaml:1: more than 200 objects stand inside each other")]
+    [InlineData("templates that name each other", "templates/Harm199.yaml:1: more than 200 objects stand inside each other")]
+    [InlineData("templates with ten of the next", "templates/Harm7.yaml:1: with this there are more than 200000 objects")]
+    [InlineData("long text", "scenes/Harm.yaml: a text may have no more than 4 MB")]
+    [InlineData("picture with a long part", "Texture \"Harm\" cannot be read: its part at byte 33 claims to be longer than the file")]
+    public void It_is_refused_with_its_place_and_the_game_goes_on(string harm, string fault)
+    {
+        archive = new AssetArchive(Zipped(Files(harm)));
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Assert.Equal(harm != "long text", Scenes.Load("Harm"));
+        Frames();
+        Resources.Find(typeof(Texture), "Harm");
+        long used = GC.GetAllocatedBytesForCurrentThread() - before;
+        Assert.StartsWith(fault, Assert.Single(log));
+        Assert.InRange(used, 0, MostBytes);
+    }
+
+    static IEnumerable<(string path, byte[] bytes)> Files(string harm)
+    {
+        yield return ("scenes/Harm.yaml", harm == "long text" ? new byte[5 << 20]
+            : Bytes(harm.StartsWith("model") ? "objects: [{model: Harm}]" : harm.StartsWith("templates") ? "objects: [{template: Harm0}]" : "objects: []"));
+        if (harm.StartsWith("picture")) yield return ("textures/Harm.png", Picture());
+        if (harm.StartsWith("model"))
+            yield return ("models/Harm.glb", harm switch
+            {
+                "model in a circle" => Model(2, i => $"{1 - i}"),
+                "model as a long chain" => Model(15_000, i => $"{Math.Min(i + 1, 14_999)}"),
+                _ => Model(10_000, i => i == 0 ? string.Join(',', Enumerable.Range(1, 9_999)) : ""),
+            });
+        if (!harm.StartsWith("templates")) yield break;
+        for (int i = 0; i < 15_000; i++)
+            yield return ($"templates/Harm{i}.yaml", Bytes(harm switch
+            {
+                "templates of each other" => $"template: Harm{i + 1}",
+                "templates below each other" => $"children: [{{template: Harm{i + 1}}}]",
+                "templates that name each other" => $"components: [Gadget: {{target: Harm{i + 1}}}]",
+                _ => i > 12 ? "name: Last" : $"children: [{string.Join(", ", Enumerable.Repeat($"{{template: Harm{i + 1}}}", 10))}]",
+            }));
+    }
+
+    static byte[] Bytes(string text) => Encoding.UTF8.GetBytes(text);
+
+    static byte[] Zipped(IEnumerable<(string path, byte[] bytes)> files)
+    {
+        var packed = new MemoryStream();
+        using (var zip = new ZipArchive(packed, ZipArchiveMode.Create))
+            foreach (var (path, bytes) in files)
+            {
+                using var entry = zip.CreateEntry(path, CompressionLevel.Fastest).Open();
+                entry.Write(bytes);
+            }
+        return packed.ToArray();
+    }
+
+    /// <summary>Nothing but nodes.</summary>
+    static byte[] Model(int nodes, Func<int, string> childrenOf)
+    {
+        string list = string.Join(',', Enumerable.Range(0, nodes).Select(i => childrenOf(i) is { Length: > 0 } all ? $$"""{"children":[{{all}}]}""" : "{}"));
+        string text = $$"""{"asset":{"version":"2.0"},"scene":0,"scenes":[{"nodes":[0]}],"nodes":[{{list}}]}""";
+        text = text.PadRight((text.Length + 3) / 4 * 4);
+        var file = new MemoryStream();
+        var writer = new BinaryWriter(file);
+        foreach (uint number in (uint[])[0x46546C67, 2, (uint)text.Length + 20, (uint)text.Length, 0x4E4F534A]) writer.Write(number);
+        writer.Write(Bytes(text));
+        return file.ToArray();
+    }
+
+    /// <summary>One pixel, as it says, and 512 MB to come.</summary>
+    static byte[] Picture()
+    {
+        var file = new byte[100];
+        ((byte[])[0x89, .. "PNG\r\n\x1a\n"u8, 0, 0, 0, 13, .. "IHDR"u8, 0, 0, 0, 1, 0, 0, 0, 1, 8, 6]).CopyTo(file, 0);
+        BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(33), 512 << 20);
+        "IDAT"u8.CopyTo(file.AsSpan(37));
+        return file;
+    }
+}

@@ -3,12 +3,16 @@ using System.Text.Json;
 
 namespace Pellan.Engine;
 
-/// <summary>The stored settings by key. Reads come from memory; changes reach the file within a second.</summary>
+/// <summary>
+/// The stored settings by key. Reads come from memory; changes reach the file within a second. Two games may run at once, so each writes
+/// only the keys that it has changed.
+/// </summary>
 public static class Preferences
 {
     const string file = "settings.json";
 
-    static readonly Dictionary<string, object> values = Load();
+    static readonly Dictionary<string, object> values = Load(reports: true) ?? [];
+    static readonly HashSet<string> unsaved = [];
     static bool changed;
     static double saveAfter;
 
@@ -31,13 +35,15 @@ public static class Preferences
     /// <summary>Whether there is a value of any type, an empty text included.</summary>
     public static bool Has(string key) => values.ContainsKey(key);
 
-    public static void Delete(string key) => changed |= values.Remove(key);
+    public static void Delete(string key)
+    {
+        if (values.Remove(key)) Note(key);
+    }
 
     /// <summary>As before the first start.</summary>
     internal static void DeleteAll()
     {
-        changed |= values.Count > 0;
-        values.Clear();
+        foreach (string key in values.Keys) Delete(key);
     }
 
     internal static void SaveChanges()
@@ -53,18 +59,35 @@ public static class Preferences
     {
         if (values.TryGetValue(key, out object old) && old is T same && EqualityComparer<T>.Default.Equals(same, value)) return;
         values[key] = value;
+        Note(key);
+    }
+
+    static void Note(string key)
+    {
+        unsaved.Add(key);
         changed = true;
     }
 
     static void Save()
     {
-        if (!changed) return;
         changed = false;
+        if (unsaved.Count == 0) return;
+        var stored = Load(reports: false) ?? new(values);
+        foreach (string key in unsaved)
+        {
+            if (values.TryGetValue(key, out object value)) stored[key] = value;
+            else stored.Remove(key);
+        }
+        if (Storage.Write(file, TextOf(stored))) unsaved.Clear();
+    }
+
+    static byte[] TextOf(Dictionary<string, object> settings)
+    {
         var buffer = new MemoryStream();
         using (var writer = new Utf8JsonWriter(buffer, new JsonWriterOptions { Indented = true }))
         {
             writer.WriteStartObject();
-            foreach (var (key, value) in values)
+            foreach (var (key, value) in settings)
             {
                 writer.WritePropertyName(key);
                 if (value is float number) writer.WriteRawValue(TextOf(number));
@@ -73,7 +96,7 @@ public static class Preferences
             }
             writer.WriteEndObject();
         }
-        Storage.Write(file, buffer.ToArray());
+        return buffer.ToArray();
     }
 
     /// <summary>Always with a point or an exponent: that tells numbers from integers.</summary>
@@ -83,27 +106,28 @@ public static class Preferences
         return text.AsSpan().ContainsAny('.', 'E') ? text : text + ".0";
     }
 
-    static Dictionary<string, object> Load()
+    /// <summary>Null when there is no file, or a damaged one. What no setting can hold is left out.</summary>
+    static Dictionary<string, object> Load(bool reports)
     {
-        var read = new Dictionary<string, object>();
         string text = Storage.ReadText(file);
-        if (text == null) return read;
+        if (text == null) return null;
         try
         {
+            var read = new Dictionary<string, object>();
             using var document = JsonDocument.Parse(text);
             foreach (var entry in document.RootElement.EnumerateObject())
             {
                 if (ValueOf(entry.Value) is { } value) read[entry.Name] = value;
-                else Log.Error($"{file}: \"{entry.Name}\" cannot be {entry.Value.GetRawText()}");
+                else if (reports) Log.Error($"{file}: \"{entry.Name}\" cannot be {entry.Value.GetRawText()}");
             }
+            return read;
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
-            Log.Warning($"The settings are damaged and start anew; the old file stays as damaged-{file}: {e.Message}");
+            Log.Warning($"The settings are damaged and are written anew; the old file stays as damaged-{file}: {e.Message}");
             Storage.Write("damaged-" + file, text);
-            read.Clear();
+            return null;
         }
-        return read;
     }
 
     /// <summary>Null for what no setting can hold. Whoever edits the file by hand may write true for 1.</summary>

@@ -34,8 +34,9 @@ public static class Storage
     /// <summary>The same for a path that has been checked, and for any thread: it throws, and leaves nothing half written behind.</summary>
     public static void Replace(string path, byte[] bytes)
     {
-        string draft = path + ".new";
+        string draft = DraftOf(path);
         Directory.CreateDirectory(Path.GetDirectoryName(path));
+        DeleteOldDrafts(path);
         try
         {
             File.WriteAllBytes(draft, bytes);
@@ -45,6 +46,16 @@ public static class Storage
         {
             if (File.Exists(draft)) File.Delete(draft);
         }
+    }
+
+    /// <summary>Another running game may write the same file: each has its own draft.</summary>
+    internal static string DraftOf(string path) => $"{path}.{Environment.ProcessId}.new";
+
+    /// <summary>A program that was ended in the middle of writing leaves one behind.</summary>
+    static void DeleteOldDrafts(string path)
+    {
+        foreach (string draft in Directory.GetFiles(Path.GetDirectoryName(path), Path.GetFileName(path) + "*.new"))
+            if (File.GetLastWriteTimeUtc(draft) < DateTime.UtcNow.AddDays(-1)) File.Delete(draft);
     }
 
     public static bool Write(string name, string text) => Write(name, System.Text.Encoding.UTF8.GetBytes(text));

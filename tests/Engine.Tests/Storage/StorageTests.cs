@@ -42,6 +42,30 @@ public class StorageTests : GameTest
     }
 
     [Fact]
+    public void Another_running_game_keeps_its_settings_and_its_draft()
+    {
+        Preferences.Set("Mine", 1);
+        Preferences.Set("Kept", 1);
+        Preferences.Set("Gone", 1);
+        Frames(70);
+        Storage.Write("settings.json", """{"Mine": 1, "Gone": 1, "Coins": 50}""");
+        string old = Storage.PathOf("settings.json.6.new");
+        Storage.Write("settings.json.6.new", "cut");
+        Storage.Write("settings.json.7.new", "on its way");
+        File.SetLastWriteTimeUtc(old, DateTime.UtcNow.AddDays(-2));
+        Preferences.Set("Mine", 2);
+        Preferences.Delete("Gone");
+        Frames(70);
+        Assert.Equal("""{"Mine":2,"Coins":50}""", string.Concat(Storage.ReadText("settings.json").Where(x => !char.IsWhiteSpace(x))));
+        Assert.Equal((false, true), (File.Exists(old), Storage.Delete("settings.json.7.new")));
+
+        Storage.Write("settings.json", """{"Mine": """);
+        Preferences.Set("Mine", 3);
+        Frames(70);
+        Assert.Contains("\"Kept\"", Storage.ReadText("settings.json"));
+    }
+
+    [Fact]
     public void Pages_are_fetched_from_http_only_and_errors_have_a_text()
     {
         var probe = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);

@@ -155,7 +155,7 @@ public class DownloadTests : PackagesTest, IMapDownloadedListener
         if (error == "wrong checksum") server.Files[MapPath] = [4];
         if (error == "404") server.Files.Clear();
         if (error == "refused") server.Dispose();
-        if (error == ".new") Directory.CreateDirectory(Stored(MapPath) + ".new");         // as good as a full disk
+        if (error == ".new") Directory.CreateDirectory(Storage.DraftOf(Stored(MapPath)));         // as good as a full disk
         Assert.InRange(Fetch(server.Address + MapPath), 15.5, 17.5);
         Assert.Matches($"^error 11 .*{error}", Assert.Single(heard));
         Assert.Equal(("Failed.", "Try again later.", true), (Window.txtPac.Value, Window.txtProgress.Value, Window.close.Active));

@@ -10,6 +10,23 @@ public static class SceneFiles
 
     public static bool Exists(string scene) => scene != null && (Content.Find("scenes", scene) != null || read.ContainsKey(scene));
 
+    /// <summary>Whether it will bring such a component, of its own or by a template.</summary>
+    public static bool Holds<T>(string scene) where T : Component => Exists(scene) && Holds<T>(Read(scene)?["objects"]);
+
+    static bool Holds<T>(DataNode objects) where T : Component
+    {
+        foreach (var made in objects?.Items ?? [])
+        {
+            var template = Templates.Find(made["template"]?.Text);
+            if (template && template.GetBelow<T>(inactive: true) || Holds<T>(made["children"])) return true;
+            foreach (var component in made["components"]?.Items ?? [])
+                if (component.Text is { } name ? Is(name) : component.Fields?.Any(x => Is(x.Name)) == true) return true;
+        }
+        return false;
+
+        static bool Is(string name) => typeof(T).IsAssignableFrom(ComponentTypes.Find(name));
+    }
+
     /// <summary>What is wrong with a damaged file stands in the log.</summary>
     internal static bool CanBeRead(string scene) => Read(scene) != null;
 

@@ -146,8 +146,10 @@ public partial class MapDef : Component
         MapWeatherController.applyWeatherToCameraNow(null);
         timeSpentOnMap = 0;
         ScriptManager.makeForMap();
-        bLoadedGame = SaveLoad_Slots.isReadingGame() && SaveLoad_Slots.continueLoadingGame();
+        bool loads = SaveLoad_Slots.isReadingGame();
+        bLoadedGame = loads && SaveLoad_Slots.continueLoadingGame();
         if (!bLoadedGame) spawnEnemies_initGameMode();
+        if (loads && !bLoadedGame) SaveLoad_Slots.tellDamage();
         if (RoadsManager.Singleton) RoadsManager.Singleton.onSpawnEnemies();
         if (PedsManager.Singleton) PedsManager.Singleton.onSpawnEnemies();
         refreshRespawnsCounter();

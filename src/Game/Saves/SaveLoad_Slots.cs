@@ -31,6 +31,7 @@ public static class SaveLoad_Slots
         bw.Write((bool)player.curVeh);
         if (player.curVeh) player.curVeh.writeTo(bw);
         if (Storage.Write(fileOf(slotIndex), bytes.ToArray())) Log.Info($"Wrote {bytes.Length} to {saveIndex2SavePath(slotIndex)}");
+        else MessageBoxYesNoAd.inform("The game could not be saved. The disk may be full or locked.");
     }
 
     /// <summary>True when there is nothing to read.</summary>
@@ -54,6 +55,12 @@ public static class SaveLoad_Slots
         catch (Exception e) when (isDamage(e))
         {
             reportDamage(e);
+            tellDamage();
+            return;
+        }
+        if (!isMap(scene))
+        {
+            UICanvasLoadingScreen.tellUnknownPlace();
             return;
         }
         if (!UICanvasLoadingScreen.showLoadingScreenAndLoadScene(scene)) return;
@@ -76,6 +83,9 @@ public static class SaveLoad_Slots
         if (br.ReadBoolean()) loadVehicle((VehicleKind)br.ReadInt32(), br);
         return true;
     }
+
+    /// <summary>The player, who may be answering the map's first question.</summary>
+    public static void tellDamage() => MessageBoxYesNoAd.informNext("This saved game is damaged and cannot be loaded.");
 
     public static void deleteAllSaveSlots()
     {
@@ -113,6 +123,8 @@ public static class SaveLoad_Slots
 
     static string fileOf(int slot) => $"slot{slot}.sav";
     static bool isDamage(Exception e) => e is IOException or InvalidDataException or FormatException or ArgumentException;
+    static bool isMap(string scene) => BundlesManager.Singleton.hasMapAvailable(scene) || SceneFiles.Holds<MapDef>(scene);
+
     static void reportDamage(Exception e) => Log.Error($"The saved game is damaged: {e.Message}");
 
     static void write(BinaryWriter bw, params ReadOnlySpan<float> numbers)

@@ -22,7 +22,7 @@ public class SaveTests : TownTest
         UISaveSlots.Singleton.onClickedSlot(UISaveSlots.Singleton.slots[slot]);
         MessageBoxYesNoAd.Singleton.onClickedYes();
         until(() => MapDef.Singleton && MapDef.bGameReady, 5);
-        MessageBoxYesNoAd.hideMessageBox();
+        if (MessageBoxYesNoAd.isVisible()) MessageBoxYesNoAd.Singleton.onClickedNo();
     }
 
     [Fact]
@@ -106,15 +106,21 @@ public class SaveTests : TownTest
         loadFromMenu(0);
         Assert.True(!MapDef.Singleton.bLoadedGame && isAt(player, new(-26, 1.3f, -27)) && player.hasAny(ItemType.WP_Pistol));
         Assert.Contains(log, x => x.StartsWith("Error: The saved game is damaged"));
+        Assert.Equal("This saved game is damaged and cannot be loaded.", MessageBoxYesNoAd.Singleton.txt.Value);
 
         Storage.Write("slot0.sav", byHand[..24]);
         log.Clear();
         SaveLoad_Slots.loadGame(0);
         Assert.True(!SaveLoad_Slots.isReadingGame() && log.Exists(x => x.StartsWith("Error: The saved game is damaged")));
 
-        Storage.Write("slot0.sav", [.. byHand[..24], (byte)'x', .. byHand[25..]]);
-        SaveLoad_Slots.loadGame(0);
-        Assert.True(!SaveLoad_Slots.isReadingGame() && MessageBoxYesNoAd.isVisible() && MapDef.curMode == GameMode.FreeRoamTown);
+        foreach (string place in (string[])["Nowhere", "MainMenu_Pellan"])      // the second is a scene, and no map
+        {
+            MessageBoxYesNoAd.hideMessageBox();
+            Storage.Write("slot0.sav", [.. byHand[..22], (byte)place.Length, .. Bundles.Bytes(place), .. byHand[35..]]);
+            SaveLoad_Slots.loadGame(0);
+            Assert.StartsWith("This place cannot be found.", MessageBoxYesNoAd.Singleton.txt.Value);
+            Assert.True(!SaveLoad_Slots.isReadingGame() && MessageBoxYesNoAd.isVisible() && MapDef.curMode == GameMode.FreeRoamTown);
+        }
     }
 
     [Fact]
@@ -134,8 +140,9 @@ public class SaveTests : TownTest
     {
         openEmptyTown();
         Storage.Write("slot0.sav", byHand);
-        string inTheWay = Directory.CreateDirectory(SaveLoad_Slots.saveIndex2SavePath(0) + ".new").FullName;
+        string inTheWay = Directory.CreateDirectory(Storage.DraftOf(SaveLoad_Slots.saveIndex2SavePath(0))).FullName;
         SaveLoad_Slots.saveGame(0);
+        Assert.StartsWith("The game could not be saved.", MessageBoxYesNoAd.Singleton.txt.Value);
         Directory.Delete(inTheWay);
         Assert.Equal(byHand, Storage.Read("slot0.sav"));
         Assert.True(log.Exists(x => x.StartsWith("Error: slot0.sav")) && !log.Exists(x => x.Contains("Wrote")));

@@ -36,9 +36,12 @@ public class UICanvasLoadingScreen : Published<UICanvasLoadingScreen>
         MapDef.cur_bundle_map = BundlesManager.Singleton.precacheMap(s);
         bool found = Scenes.Load(s);
         if (found) showLoadingScreenSafe();
-        else MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, "This place cannot be found. It may not be installed.", "Nothing there");
+        else tellUnknownPlace();
         return found;
     }
+
+    public static void tellUnknownPlace() =>
+        MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, "This place cannot be found. It may not be installed.", "Nothing there");
 
     public static void showLoadingScreenSafe()
     {

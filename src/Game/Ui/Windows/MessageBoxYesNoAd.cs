@@ -22,6 +22,7 @@ public class MessageBoxYesNoAd : Published<MessageBoxYesNoAd>
 
     /// <summary>Of the question that was asked last.</summary>
     [NotStored] public MsgBoxType type;
+    string nextNotice;          // waits for an answer
 
     public override void OnCreate()
     {
@@ -43,9 +44,18 @@ public class MessageBoxYesNoAd : Published<MessageBoxYesNoAd>
     /// <summary>A notice that asks nothing.</summary>
     public static void inform(string text) => showMessageBox(MsgBoxType.Info, text, null);
 
+    /// <summary>The same, after the answer to a question that is open now.</summary>
+    public static void informNext(string text)
+    {
+        if (isVisible()) Singleton.nextNotice = text;
+        else inform(text);
+    }
+
     public static void hideMessageBox()
     {
-        if (Singleton) Singleton.setVisible(false);
+        if (!Singleton) return;
+        Singleton.setVisible(false);
+        Singleton.showNextNotice();
     }
 
     public static bool isVisible() => Singleton && Singleton.Object.Active;
@@ -110,5 +120,13 @@ public class MessageBoxYesNoAd : Published<MessageBoxYesNoAd>
     void tell(Action<MsgBoxType> receiver)
     {
         if (receiver != null && (receiver.Target == null || Exists(receiver.Target))) receiver(type);
+        showNextNotice();
+    }
+
+    void showNextNotice()
+    {
+        if (nextNotice == null || Object.Active) return;
+        inform(nextNotice);
+        nextNotice = null;
     }
 }

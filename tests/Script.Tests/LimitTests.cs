@@ -101,6 +101,18 @@ public class LimitTests
         Assert.Single(world.log, x => x.Contains(reason) && x.Contains("test::Main(line 1)"));
     }
 
+    /// <summary>Each single text is allowed.</summary>
+    [Fact]
+    public void WhoKeepsMoreAndMoreEnds()
+    {
+        var thread = start($"void Main() {{ {LongText} s += s; x = Keep(s); }}"
+            + " void Keep(var s) { a = s + 1; b = s + 2; c = s + 3; d = s + 4; delay_frames(1); x = Keep(s); }");
+        var other = start("void Main() { while(1) { s = \"a\" + i; i += 1; delay_frames(1); } }");
+        for (int i = 0; i < 400 && !thread.isFinished(); i++) scheduler.update(0.1f);
+        Assert.True(thread.isFinished() && !other.isFinished());
+        Assert.Single(world.log, x => x.Contains("scripts keep more than 1024 MB") && x.Contains("test::Keep(line 1)"));
+    }
+
     [Fact]
     public void AVeryLongTextIsNoNumber()
     {

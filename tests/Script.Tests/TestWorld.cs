@@ -28,6 +28,7 @@ sealed class TestWorld : IScriptWorld
             new("nothing", (_, _) => null),
             new("kept", (_, _) => kept),
             new("broken", (_, _) => throw new InvalidOperationException("broken")),
+            new("leaveGame", (_, _) => { ScriptThread.chargeFrame(); return null; }),
             new("stop", (caller, _) => { caller!.forceStop(); return null; }),
         ]);
     }

@@ -40,6 +40,34 @@ public class ThreadTests
     }
 
     [Fact]
+    public void AResultStaysWhatItWasWhenItWasReturned()
+    {
+        var file = world.parse("static_var kept = 1; void Main() { kept = \"a\" + 1; return kept; } void Add() { kept += \"b\"; }")!;
+        var (first, second) = (TestWorld.start(file), new ScriptThread());
+        first.updateThread(0);
+        second.addFunctionCall(file.funcs[1], null);
+        second.updateThread(0);
+        Assert.Equal("a1", first.lastReturnValue!.getStringValue());
+    }
+
+    /// <summary>What reaches beyond the game, as a page in the browser does.</summary>
+    [Fact]
+    public void WhoLeavesTheGameWaitsAloneUntilTheNextFrame()
+    {
+        string[] shown() => [.. world.log.Where(x => x.StartsWith("prints"))];
+        var leaving = start("leaveGame(); printf(1); leaveGame(); printf(2);");
+        start("printf(3);");
+        scheduler.update(0.1f);
+        Assert.Equal(["prints 3"], world.log);
+        start("leaveGame(); printf(4);");
+        start("printf(5);");
+        scheduler.update(0.1f);         // the second one in a frame fills it
+        Assert.Equal(["prints 3", "prints 1"], shown());
+        for (int i = 0; i < 3; i++) scheduler.update(0.1f);
+        Assert.Equal(["prints 3", "prints 1", "prints 5", "prints 2", "prints 4"], shown());
+    }
+
+    [Fact]
     public void AKeyEndsAWaitOnlyInTheFrameInWhichItGoesDown()
     {
         start("waitForKeyDownEvent(\"E\"); printf(1);");

@@ -203,15 +203,18 @@ public sealed partial class ScriptParser : BaseParser, ASTInput
         return ParseResult.Ok;
     }
 
-    /// <summary>The three parts of a for header were cut at their semicolons.</summary>
+    /// <summary>The three parts of a for header were cut at their semicolons. The names of an enumeration stay what they are.</summary>
     void joinForHeaders()
     {
         var blocks = outFile.blocks;
         int to = 0;
+        bool isEnum = false;
         for (int i = 0; i < blocks.Count; i++)
         {
             var block = blocks[to++] = blocks[i];
-            if (block.type != BlockType.Operand_For) continue;
+            if (block.type == BlockType.EnumHeader) isEnum = true;
+            else if (block.type == BlockType.Bracket_Curly_Close) isEnum = false;
+            if (isEnum || block.type != BlockType.Operand_For) continue;
             if (i + 2 >= blocks.Count)
             {
                 reportError("A for header needs three parts");
@@ -262,7 +265,7 @@ public sealed partial class ScriptParser : BaseParser, ASTInput
         {
             var block = blocks[i];
             if (block.type == BlockType.Operand_StaticVariable) processStaticVariable(block.buffer);
-            else if (block.type == BlockType.EnumHeader) while (!outFile.isBlock(i, BlockType.Bracket_Curly_Close)) i++;
+            else if (block.type == BlockType.EnumHeader) i = endOfEnum(i);
             else
             {
                 if (block.type == BlockType.Operand_FunctionHeader) outFile.funcs.Add(function = new ScriptFunction(outFile));
@@ -272,6 +275,12 @@ public sealed partial class ScriptParser : BaseParser, ASTInput
                 if (block.type == BlockType.Bracket_Curly_Close && block.level <= 0) function = null;
             }
         }
+    }
+
+    int endOfEnum(int header)
+    {
+        int end = outFile.blocks.FindIndex(header, x => x.type == BlockType.Bracket_Curly_Close);
+        return end >= 0 ? end : throw new ScriptParseException();
     }
 
     void reportError(string problem)

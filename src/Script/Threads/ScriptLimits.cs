@@ -13,6 +13,7 @@ public static class ScriptLimits
     public const int NestedSteps = 8, NestedStepsPerFrame = 1_000;
     public const int TextCharacters = 1_000_000, TextCharactersPerStep = 16_000_000;
     public const int StreamBytes = 16 << 20;
+    public const long KeptBytes = 1 << 30;                  // by all scripts, and by what the map makes while it is played
     public const int Handlers = 1_000;                      // of one event
     public const int ArrayElements = 100_000;
     public const int Names = 10_000;                        // of the globals, of events, and of the notes on one object

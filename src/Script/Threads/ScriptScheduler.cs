@@ -6,6 +6,8 @@ public sealed class ScriptScheduler
     readonly List<ScriptThread> running = [];
     int finished;       // threads that are still in the list while a frame runs
 
+    public ScriptScheduler() => MemoryBudget.begin();
+
     public IReadOnlyList<ScriptThread> threads => running;
 
     public bool isFull => running.Count - finished >= ScriptLimits.Threads;

@@ -6,6 +6,7 @@ public partial class ScriptThread
     const int CharactersPerWork = 128;
 
     static int depth, nestedSteps;
+    static bool hasLeftGame;        // somebody has, in this frame
 
     string? failure;
     internal bool hasCalledOut;     // the game has had its hands on this thread since it was last looked at
@@ -16,7 +17,7 @@ public partial class ScriptThread
     /// <summary>What threads may still do in this frame.</summary>
     internal static int workLeft = ScriptLimits.WorkPerFrame;
 
-    internal static void beginFrame() => (workLeft, nestedSteps) = (ScriptLimits.WorkPerFrame, 0);
+    internal static void beginFrame() => (workLeft, nestedSteps, hasLeftGame) = (ScriptLimits.WorkPerFrame, 0, false);
 
     /// <summary>
     /// Counts what the game does for the running thread as so many ordinary statements. When the frame is full, the thread finishes
@@ -27,6 +28,20 @@ public partial class ScriptThread
         if (currentThread == null) return;
         workLeft = Math.Max(0, workLeft - work);
         currentThread.hasCalledOut = true;
+    }
+
+    /// <summary>
+    /// For what reaches beyond the game, as a page in the browser does. The running thread goes on in the next frame. A second time in
+    /// one frame is as much work as there is room for.
+    /// </summary>
+    public static void chargeFrame()
+    {
+        if (hasLeftGame) charge(ScriptLimits.WorkPerFrame);
+        else if (currentThread != null)
+        {
+            hasLeftGame = currentThread.hasCalledOut = true;
+            currentThread.curDelayFrames = Math.Max(1, currentThread.curDelayFrames);
+        }
     }
 
     /// <summary>Ends the running thread, because it has used up what a script may use.</summary>
@@ -49,6 +64,7 @@ public partial class ScriptThread
         currentThread = this;
         depth++;
         TextBudget.moved = 0;
+        long allocated = GC.GetAllocatedBytesForCurrentThread();
         try
         {
             runBlocks();
@@ -57,6 +73,8 @@ public partial class ScriptThread
         {
             failure = $"{e.Message} ({e.GetType().Name})";
         }
+        if (!MemoryBudget.allows(GC.GetAllocatedBytesForCurrentThread() - allocated))
+            failure ??= $"scripts keep more than {ScriptLimits.KeptBytes >> 20} MB";
         if (failure != null)
         {
             error($"Script thread ended: {failure} Check {getCallStack()}!");

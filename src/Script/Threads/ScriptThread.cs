@@ -76,6 +76,7 @@ public partial class ScriptThread : ASTInput
 
     void finishCurrentCall(Operand result)
     {
+        result.keep();          // whoever gets it may add to it
         lastResult = result;
         var call = top!;
         calls.RemoveAt(calls.Count - 1);

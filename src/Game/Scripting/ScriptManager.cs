@@ -14,6 +14,7 @@ public sealed partial class ScriptManager : Component
     readonly HashSet<string> filesBeingParsed = [];
     readonly ScriptScheduler scheduler = new();
     readonly List<SVMObject> objectsWithIntervals = [];
+    readonly ScriptBodies bodies = new();
     int registrations;
     float delay_every_second, delay_every_ten_second;
 
@@ -50,6 +51,11 @@ public sealed partial class ScriptManager : Component
         postEvery(1, ref delay_every_second, "onEverySecond");
         postEvery(10, ref delay_every_ten_second, "onEveryTenSeconds");
     }
+
+    public override void OnPhysicsStep() => bodies.stopCrowds();
+
+    /// <summary>A script has made it, or given it a body.</summary>
+    internal static void noteBodies(SceneObject made) => Singleton.bodies.add(made);
 
     /// <summary>The arguments of the clock's events. Threads take copies.</summary>
     static readonly ScriptValue[] onlyZero = [new(0f)];

@@ -124,6 +124,8 @@ public abstract partial class BaseWheeledVehicle : BaseVehicle
 
     WheelInfo initWheel(SceneObject wheel)
     {
+        var copied = wheel.Get<WheelInfo>();
+        if (copied && copied.wc) return copied;
         var visual = isCar() ? wheel.Clone() : null;
         if (visual)
         {

@@ -9,13 +9,17 @@ public class WheelInfo : Component
     /// <summary>It steers.</summary>
     public bool bCanTurn;
 
-    [NotStored] public WheelCollider wc;
-    [NotStored] public SceneObject visual;
+
+    // Made with the vehicle. A copy of that gets its own.
+    public WheelCollider wc;
+    public SceneObject visual;
+    public bool tireDestroyed;
+    /// <summary>Metres; a repair brings it back.</summary>
+    public float defaultSuspensionDistance;
+
     /// <summary>How far the suspension is out, as a share of its length. 1 in the air.</summary>
     [NotStored] public float curDelta;
-    [NotStored] public bool tireDestroyed, bDetached;
-    /// <summary>Metres; a repair brings it back.</summary>
-    [NotStored] public float defaultSuspensionDistance;
+    [NotStored] public bool bDetached;
     /// <summary>Degrees by which the visual has rolled, and is steered.</summary>
     [NotStored] public float rot, sa;
 

@@ -22,6 +22,19 @@ public class ScriptLimitTests : GameTest
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - bytes, 0, 150 << 20);
     }
 
+    /// <summary>Made in one place and moved apart at once they are as free as any.</summary>
+    [Theory]
+    [InlineData("makeVec3(0, 5, 0)", 200, 200)]
+    [InlineData("makeVec3(0, 5, 0)", 30, 0)]
+    [InlineData("makeVec3(i * 2, 5, 0)", 200, 0)]
+    public void Bodies_that_stand_in_too_many_others_do_not_move(string place, int count, int held)
+    {
+        Scripts.Start($"for (i = 0; i < {count}; i += 1) {{ o = createCube('Cube'); ensureHasRigidBody(o); setPosition(o, {place}); }}");
+        Frames(3);
+        Assert.Equal((count, held), (World.All<Body>().Count, World.All<Body>().Count(x => x.Kinematic)));
+        Assert.Equal(held > 0 ? 1 : 0, log.Count(x => x.Contains("stand in more than 30 others")));
+    }
+
     [Theory]
     [InlineData("a = makeArray(); while (1) { addToArray(a, 1); }", "an array may have 100000 elements")]
     [InlineData("i = 0; while (1) { i += 1; setMapGlobal('n' + i, 1); }", "10000 variables already")]

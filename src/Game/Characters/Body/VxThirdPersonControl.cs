@@ -52,6 +52,7 @@ public partial class VxThirdPersonControl : AimingBody
     {
         findParts();
         if (an) (_spine, _pelvis) = (an.Bone(HumanBone.Spine), an.Bone(HumanBone.Hips));
+        if (!curWeapon) takeUpCopies();
     }
 
     public override void OnFirstFrame()
@@ -132,6 +133,15 @@ public partial class VxThirdPersonControl : AimingBody
         if (curWeapon.curClipSize == 0) curWeapon.fillClip_RandomCount();
         curWeapon.setInternalOffsetFor(ai);
         setWeaponSolid(_ragdoll && _ragdoll.IsRagdolled);
+    }
+
+    /// <summary>The copy of an armed character has copies of his arms in its hands.</summary>
+    void takeUpCopies()
+    {
+        if (tagWeapon) curWeapon = tagWeapon.GetBelow<Weapon>(inactive: true);
+        if (tagShield) curShield = tagShield.GetBelow<Shield>(inactive: true);
+        if (curShield) curShield.owner = ai;
+        if (curWeapon) (curWeapon.owner, curWeaponBarrel, lastWeaponSet) = (ai, curWeapon.tagBarrel, curWeapon.itemType);
     }
 
     /// <summary>A fresh one of the last kind that he was given. If he still holds that, it is made as good as new.</summary>

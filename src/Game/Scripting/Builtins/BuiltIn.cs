@@ -84,12 +84,17 @@ public sealed class BuiltIn
     }
 
     /// <summary>It takes as long as so many ordinary statements.</summary>
-    public BuiltIn Costs(int statements)
+    public BuiltIn Costs(int statements) => Begins(() => ScriptThread.charge(statements));
+
+    /// <summary>It reaches beyond the map: the thread goes on in the next frame.</summary>
+    public BuiltIn Leaves() => Begins(ScriptThread.chargeFrame);
+
+    BuiltIn Begins(Action charge)
     {
         var plain = work;
         work = a =>
         {
-            ScriptThread.charge(statements);
+            charge();
             return plain(a);
         };
         return this;
@@ -104,6 +109,7 @@ public sealed class BuiltIn
             int before = World.ObjectCount;
             var result = plain(a);
             ScriptThread.charge(Math.Max(1, World.ObjectCount - before) * WorkOfAnObject);
+            if (result?.getSceneObject() is var made && made) ScriptManager.noteBodies(made);
             return result;
         };
         return Needs(new(_ => World.ObjectCount >= ScriptLimits.SceneObjects), $"there are {ScriptLimits.SceneObjects} objects already");

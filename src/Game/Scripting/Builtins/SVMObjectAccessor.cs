@@ -57,7 +57,13 @@ public sealed partial class SVMObjectAccessor : ScriptHandle
     public T getComponent<T>() where T : class => go ? go.Get<T>() : null;
 
     // The object's component of that kind, added when it has none. Null without an object.
-    public Body addRigidbody() => getOrAdd<Body>();
+    public Body addRigidbody()
+    {
+        var body = getOrAdd<Body>();
+        if (body) ScriptManager.noteBodies(body.Object);
+        return body;
+    }
+
     public SVMObjectAccessor addMeshRenderer() => getSceneObject() ? new() { mr = getOrAdd<MeshRenderer>() } : null;
 
     public Button addButton()

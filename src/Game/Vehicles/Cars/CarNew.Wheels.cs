@@ -32,6 +32,7 @@ public partial class CarNew
         }
         var info = wheel.Get<WheelInfo>();
         if (!info) info = makeWheel(wheel, bRight);
+        whls.AddUnique(info);
         var standIn = wheel.Get<MeshRenderer>();
         if (standIn) standIn.Enabled = false;
         replaceVisual(info);
@@ -82,7 +83,6 @@ public partial class CarNew
         (wc.Mass, wc.Center, wc.Substeps) = (100, new Vector3(0, 0.5f, 0), (5, 12, 15));
         info.defaultSuspensionDistance = wc.SuspensionDistance = 1;
         (info.bCanTurn, info.bInverseRotationDirection) = (wheel.Name.Contains("front"), !bRight);
-        whls.Add(info);
         return info;
     }
 

@@ -48,10 +48,15 @@ public partial class CarNew : Car
         if (!bCarNewReady) initCarNew();
     }
 
-    /// <summary>Works on a car that is not active yet, too.</summary>
+    /// <summary>
+    /// Works on a car that is not active yet, too. The copy of a car in use has all its parts already, and people in it who belong to
+    /// the other one.
+    /// </summary>
     public void initCarNew()
     {
         bCarNewReady = true;
+        foreach (var person in Object.GetAllBelow<VxThirdPersonAI>(inactive: true))
+            if (!person.curVeh) DestroyNow(person.Object);
         boxColliderToUseInsteadOfWheels = Get<BoxCollider>();
         tag_engineFire = Object.FindDeepChild("tag_engineFire");
         var renderers = Object.GetAllBelow<MeshRenderer>(inactive: true);
@@ -101,9 +106,10 @@ public partial class CarNew : Car
 
     void setupGlass(MeshRenderer pane)
     {
+        var glass = pane.Object.GetAbove<CarGlass>();
+        if (glass && glass.destroyedVersion == pane.Object) return;
         AssetRef_GlassMat.applyMatTo(pane);
         pane.CastsShadow = false;
-        var glass = pane.Object.GetAbove<CarGlass>();
         if (!glass) Log.Error($"ERROR - You forget to add CarGlass to {pane.Name} of {Name}");
         if (!glass || glass.Object != pane.Object) return;          // or a coarser level of the same window
         glass.makeCracks(pane.Mesh);
@@ -124,12 +130,21 @@ public partial class CarNew : Car
         hood = withBox(setupLid("hood_ok", -90, 0));
     }
 
-    CarHood setupLid(string name, int min, int max) => setupPart(name, new CarHood { jointMin = min, jointMax = max });
+    CarHood setupLid(string name, int min, int max)
+    {
+        var lid = setupPart<CarHood>(name);
+        if (lid) (lid.jointMin, lid.jointMax) = (min, max);
+        return lid;
+    }
 
-    CarDoor setupDoor(string name, int min, int max, CarSide side) =>
-        withBox(setupPart(name, new CarDoor { angleMin = min, angleMax = max, side = side }));
+    CarDoor setupDoor(string name, int min, int max, CarSide side)
+    {
+        var door = withBox(setupPart<CarDoor>(name));
+        if (door) (door.angleMin, door.angleMax, door.side) = (min, max, side);
+        return door;
+    }
 
-    CarBumper setupBump(string name) => withBox(setupPart(name, new CarBumper()));
+    CarBumper setupBump(string name) => withBox(setupPart<CarBumper>(name));
 
     void initPoliceLights(string name) => initEmergencyLight(Object.FindDeepChild(name));
     void initAmbulanceLights(string name) => initEmergencyLight(Object.FindDeepChild(name));
@@ -137,23 +152,23 @@ public partial class CarNew : Car
     void initEmergencyLight(SceneObject lamp)
     {
         if (!lamp) return;
-        emergencyLight = addPart(lamp, new CarEmergencyLight());
-        emergencyLight.mount();
+        emergencyLight = addPart<CarEmergencyLight>(lamp);
+        if (!lamp.Get<FixedJoint>()) emergencyLight.mount();
     }
 
     /// <summary>Null where the template has no such object.</summary>
-    T setupPart<T>(string name, T part) where T : CarPart
+    T setupPart<T>(string name) where T : CarPart, new()
     {
         var o = Object.FindDeepChild(name);
         if (!o) return null;
         o.Layer = layer_vehicleParts;
-        return addPart(o, part);
+        return addPart<T>(o);
     }
 
-    T addPart<T>(SceneObject o, T part) where T : CarPart
+    T addPart<T>(SceneObject o) where T : CarPart, new()
     {
+        var part = o.GetOrAdd<T>();
         part.ownerVehicle = this;
-        o.Attach(part);
         allParts.Add(part);
         return part;
     }

@@ -35,7 +35,7 @@ static class PlatformBuiltIns
         Gives("getMousePosition()", _ => new Vector3(Input.Pointer, 0)),
 
         Does("setTimeScale(scale)", a => Time.Scale = a.number(0)).Warns(Absent(0), "requires 1 argument!"),
-        Does("openURL(address)", a => App.OpenAddress(a.text(0))).Costs(ScriptLimits.WorkPerFrame)
+        Does("openURL(address)", a => App.OpenAddress(a.text(0))).Leaves()
             .WantsList().Warns(Absent(0), "NULL object given"),
         Does("closeApplication()", _ => Loop.Quit()),
 

@@ -14,15 +14,20 @@ static class CreationBuiltIns
             Finds($"{name}(name?, place?, y?, z?)", a => internalCreatePrimitive(a, name["create".Length..])).Makes()),
         Gives("createMaterial(shader?)", a => ScriptValue.from(new Material(Shader.Find(a.text(0, "Standard"))))),
         Template(Finds("findTemplateByName(name)", a => findTemplateTool(a.text(0)))),
-        Template(Finds("findTemplateByNameAndInstantiate(name)", a => findTemplateTool(a.text(0)).Clone())).Makes(),
+        Template(Finds("findTemplateByNameAndInstantiate(name)", a => findTemplateTool(a.text(0)).Clone()))
+            .Needs(new(a => holdsPlayer(findTemplateTool(a.text(0)))), "there is only one player").Makes(),
         Finds("instantiate(object)", a => a.sceneObject(0).Clone()).Errs(FewerThan(1), "requires one argument, 0 given")
-            .Errs(Absent(0), "given argument 0 is NULL").Errs(NoObject(0), "No sceneobject.").Makes(),
+            .Errs(Absent(0), "given argument 0 is NULL").Errs(NoObject(0), "No sceneobject.")
+            .Needs(new(a => holdsPlayer(a.sceneObject(0))), "there is only one player").Makes(),
 
         Inert("findGODTemplate").WantsList().Warns(EmptyList, "at least 1 arg needed").Warns(Absent(0), "NULL name given"),
     ];
 
-    /// <summary>An object of a scene, switched on or not, or else a template.</summary>
-    public static SceneObject findTemplateTool(string name) => World.AllNamed(name) is [var first, ..] ? first : Templates.Find(name);
+    /// <summary>A template, or else an object of a scene, switched on or not. Copies bear their template's name, so it comes first.</summary>
+    static SceneObject findTemplateTool(string name) => Templates.Find(name) is var template && template ? template
+        : World.AllNamed(name).FirstOrDefault();
+
+    static bool holdsPlayer(SceneObject o) => o.GetBelow<MovementControllerTarnwick>(inactive: true);
 
     static BuiltIn Template(BuiltIn row) =>
         SearchBuiltIns.OneArgument(row).Warns(new(a => !findTemplateTool(a.text(0))), Ending("Failed to find ", a => a.text(0)));

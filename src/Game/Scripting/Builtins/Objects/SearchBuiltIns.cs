@@ -15,7 +15,7 @@ static class SearchBuiltIns
         Lists("findSceneObjects(name)", a => activeNamed(a.text(0))),
         OneArgument(Lists("findSceneObjectsByName(name)", a => activeNamed(a.text(0)) is { Count: > 0 } found ? found : null)),
         Finds("findSceneObjectsWithTag(tag)", a => World.WithTag(a.text(0))),
-        Finds("findInActiveObjectByName(name)", a => CreationBuiltIns.findTemplateTool(a.text(0)))
+        Finds("findInActiveObjectByName(name)", a => World.AllNamed(a.text(0)) is [var first, ..] ? first : Templates.Find(a.text(0)))
             .WantsList().Warns(EmptyList, "not enough args").Warns(Absent(0), "NULL object given"),
 
         Finds("findChild(object, name)", a => a.sceneObject(0).Child(a.text(1)))

@@ -10,9 +10,8 @@ static class AdBuiltIns
     [
         Does("setInterstitialAdsChance(percent)", a => MyAdsLib.setInterstitialAdsChance(a.number(0)))
             .Warns(FewerThan(1), "requires 1 arguments - float").Warns(Absent(0), "NULL float given"),
-        Does("downloadAndShowCP(address)", a => CrossPromotionAdsManager.downloadAndShowOneSafe(a.text(0)))
-            .Costs(ScriptLimits.WorkPerFrame),
-        Does("downloadAndShowBanner(link, picture, topText, name, unused?)", showBanner).Costs(ScriptLimits.WorkPerFrame),
+        Does("downloadAndShowCP(address)", a => CrossPromotionAdsManager.downloadAndShowOneSafe(a.text(0))).Leaves(),
+        Does("downloadAndShowBanner(link, picture, topText, name, unused?)", showBanner).Leaves(),
 
         Inert("showRewardedVideo").WantsList().Warns(FewerThan(4), "requires 4 arguments").Warns(AnyAbsent(4), "NULL arrg given"),
         Inert("initAdsLibrary").WantsList().Warns(Absent(0), "NULL object given"),

@@ -11,7 +11,7 @@ static class MapBuiltIns
 
     public static BuiltIn[] rows =>
     [
-        Does("exitToMainMenu()", _ => UIPauseMenu.goToMainMenuINTERNAL()).Costs(ScriptLimits.WorkPerFrame),
+        Does("exitToMainMenu()", _ => UIPauseMenu.goToMainMenuINTERNAL()).Leaves(),
         Does("setOnPlayerEnter(object, function)", setOnPlayerEnter).WantsObject().NeedsFunction(1),
         Does("setOnPlayerUse(object, function)", a => a.part<TriggerUse>(0).setOnPlayerUse(a.function(1)))
             .WantsNonNullObject().NeedsPart<TriggerUse>(0).NeedsFunction(1),

@@ -32,7 +32,8 @@ public class CarGlass : Component, CarBulletTarget, PlayerMeleeTarget
     public void makeCracks(Mesh mesh)
     {
         damagedMat = AssetRef_GlassMatDam.getGlassMatSafe();
-        if (!damagedMat) return;
+        destroyedVersion = Object.Child(Object.Name);       // a copied car has them
+        if (!damagedMat || destroyedVersion) return;
         destroyedVersion = new SceneObject(Object.Name, Object) { Layer = Object.Layer };
         destroyedVersion.SetActive(false);
         destroyedVersion.Attach(new MeshRenderer { Mesh = mesh, SharedMaterial = damagedMat, CastsShadow = false });

@@ -102,7 +102,10 @@ public sealed record Sky(
     /// <summary>Null when there is none of that name.</summary>
     public static Sky Find(string name) => Array.Find(all, x => x.Name == name);
 
-    /// <summary>Each sky has a material that stands for it, such as "Sky_Evening". Null for other names.</summary>
+    /// <summary>What stands for this sky in lists of materials. Null when there is none.</summary>
+    public Material Material => (Material)Resources.Find(typeof(Material), MaterialPrefix + Name);
+
+    /// <summary>The sky of such a material, as "Sky_Evening". Null for other names.</summary>
     public static Sky OfMaterial(string name) =>
         name.StartsWith(MaterialPrefix, StringComparison.Ordinal) ? Find(name[MaterialPrefix.Length..]) : null;
 }

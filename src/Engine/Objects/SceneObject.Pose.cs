@@ -170,7 +170,7 @@ public sealed partial class SceneObject
     internal bool Takes(Vector3 value, string what)
     {
         if (IsMeasurable(value)) return true;
-        if (!refused) Log.Error($"{Path}: a value for its {what} is refused, as it is no number or beyond all measure");
+        if (!refused) Report($"a value for the {what} of {Path} is refused, as it is no number or beyond all measure");
         refused = true;
         return false;
     }

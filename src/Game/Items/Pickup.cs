@@ -22,12 +22,14 @@ public class Pickup : Component
 
     public override void OnFirstFrame()
     {
-        rotme = Object.Children[0].Children[0];
-        eu = rotme.LocalEulerAngles;
+        if (Object.Children.Count > 0 && Object.Children[0].Children.Count > 0) rotme = Object.Children[0].Children[0];
+        if (rotme) eu = rotme.LocalEulerAngles;
+        else Report("what spins of a bonus is the first child of its first child, and it has none");
     }
 
     public override void OnFrame()
     {
+        if (!rotme) return;
         eu.Y += DegreesPerSecond * Time.Delta;
         rotme.LocalEulerAngles = eu;
     }

@@ -9,6 +9,7 @@ public class MenuBackgroundMapLoader : Component
 
     public override void OnCreate()
     {
+        if (activeLoaderRequest) return;            // the map itself may hold one
         activeLoaderRequest = this;
         Scenes.Add(sceneNameToLoad);
     }

@@ -31,6 +31,8 @@ public sealed partial class ParticleSystem : Renderer
         public int Frame;
     }
 
+    const int Most = 100_000;
+
     // Never the game's own numbers: what is seen must not change what happens.
     static readonly Random random = new(1);
 
@@ -117,6 +119,7 @@ public sealed partial class ParticleSystem : Renderer
 
     public void Emit(int number)
     {
+        number = Math.Min(number, Most - count);
         if (number <= 0 || !IsRunning) return;
         if (count + number > particles.Length) MoveTo(ArrayPool<Particle>.Shared.Rent(count + number));
         var scale = Scaling switch
@@ -210,7 +213,7 @@ public sealed partial class ParticleSystem : Renderer
     void GiveOff(float seconds)
     {
         time += seconds;
-        owed += Rate * seconds;
+        owed = MathF.Min(owed + Rate * seconds, Most);
         int due = (int)owed;
         owed -= due;
         Emit(due);

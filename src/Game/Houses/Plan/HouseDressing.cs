@@ -13,7 +13,8 @@ public class HouseDressing : Component
 
     public override void OnCreate()
     {
-        var plan = Get<HouseSite>().plan;
+        var site = Get<HouseSite>();
+        var plan = site ? site.plan : null;
         if (!template || !plan || !plan.Get<HouseGrid>()) return;
         var letters = plan.letters;
         if (letters.fault != null) return;

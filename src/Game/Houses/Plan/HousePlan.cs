@@ -47,7 +47,7 @@ public class HousePlan : Component, IChecksItsData
     public override void OnCreate()
     {
         var plan = letters;
-        if (plan.fault != null) Object.SetActive(false);
+        if (plan.fault != null || !Get<HouseGrid>()) Object.SetActive(false);
         else if (!Object.GetBelow<RoomDef>(inactive: true) && !Object.GetBelow<StairsDef>(inactive: true)) addMarkers(plan);
     }
 

@@ -27,7 +27,13 @@ public static class BundlesMaterialsFixer
         else Log.Warning($"BundlesMaterialsFixer: given Invalid scene {scene?.Name} ....");
     }
 
-    public static void fixAllSceneMaterials() => fixRenderers(World.All<Renderer>());
+    public static void fixCurrentSkyboxMaterial() => fixMaterial(Sky.Current.Material);
+
+    public static void fixAllSceneMaterials()
+    {
+        fixCurrentSkyboxMaterial();
+        fixRenderers(World.All<Renderer>());
+    }
 }
 
 // The same as actions for authors.

@@ -1,0 +1,28 @@
+namespace Pellan.Game.Tests;
+
+/// <summary>What a scene's author may get wrong is told with its place, and the game goes on.</summary>
+public class AuthorFaultTests : GameTest
+{
+    [Theory]
+    [InlineData("ParticleSystem: {rate: 1e30}", null)]
+    [InlineData("ParticleSystem: {burst: 2000000000}", null)]
+    [InlineData("MenuBackgroundMapLoader: {sceneNameToLoad: Faulty}", null)]
+    [InlineData("LoadModuleOnStart: {sceneName: Faulty}", "the scene Faulty cannot add itself")]
+    [InlineData("HousePlan: {floors: ['###\\n#.#\\n###']}", "HousePlan needs a HouseGrid on the same object")]
+    [InlineData("HouseDressing: {at: Door}", "HouseDressing needs a HouseSite on the same object")]
+    [InlineData("Pickup: {type: Coin}", "what spins of a bonus is the first child of its first child, and it has none")]
+    [InlineData("Pickup: {type: Coin}], position: [1e30, 0, 0", "a value for the position of Thing is refused")]
+    public void It_is_told_with_file_and_line(string component, string fault)
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        SceneFiles.Add("Faulty", $"objects:\n- {{name: Other}}\n- {{name: Thing, components: [{component}]}}");
+        Assert.True(Scenes.Load("Faulty"));
+        Frames(20);
+        Assert.InRange(Scenes.Open.Count, 2, 3);
+        Assert.Equal(0, Log.Exceptions);
+        var errors = log.FindAll(x => x.StartsWith("Error"));
+        if (fault == null) Assert.Empty(errors);
+        else Assert.Contains(errors, x => x.StartsWith($"Error: Faulty:3: {fault}"));
+        Assert.All(World.All<ParticleSystem>(), x => Assert.InRange(x.Count, 1, 100_000));
+    }
+}

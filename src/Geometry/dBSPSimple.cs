@@ -18,6 +18,9 @@ public class dBSPSimple
     /// <summary>Faces this near to a cut are used up by it.</summary>
     const double ON_SPLITTER = 1e-5;
 
+    /// <summary>Square of the difference between the normals of planes that stay together over a hundred metres.</summary>
+    const double PARALLEL = 1e-12;
+
     /// <summary>Up to this many faces the best splitter is searched; above, a plane through the middle will do.</summary>
     const int MAX_SCORED_FACES = 60;
 
@@ -44,7 +47,7 @@ public class dBSPSimple
     /// </summary>
     public static dBSPSimple buildBSP(List<Brush> brushes, bool flag, List<Brush>? rooms = null)
     {
-        var tree = new dBSPSimple(withoutDegenerate(brushes)) { bAlwaysSplitWinding = flag };
+        var tree = new dBSPSimple(withCommonPlanes(withoutDegenerate(brushes))) { bAlwaysSplitWinding = flag };
         var faces = new List<Face>();
         for (int i = 0; i < tree.brushes.Count; i++)
         {
@@ -169,6 +172,52 @@ public class dBSPSimple
         if (valid.Count < brushes.Count)
             GeometryLog.Warning($"buildBSP: left out {brushes.Count - valid.Count} brushes that are no solids.");
         return valid;
+    }
+
+    /// <summary>
+    /// Parallel faces that are nearly on one plane are put on it, in copies of their brushes. Three such side by side would be on the
+    /// planes of each other but on either side of them, and get lost or doubled.
+    /// </summary>
+    static List<Brush> withCommonPlanes(List<Brush> brushes)
+    {
+        var sides = new List<(dPlane Plane, int Brush, int Side)>();
+        for (int i = 0; i < brushes.Count; i++)
+        {
+            for (int j = 0; j < brushes[i].sides.Count; j++)
+                sides.Add((withoutDirection(brushes[i].sides[j].plane), i, j));
+        }
+        sides.Sort((a, b) => a.Plane.dist.CompareTo(b.Plane.dist));
+
+        var moved = new Dictionary<int, Brush>();
+        var near = new List<dPlane>();
+        foreach ((dPlane plane, int brush, int side) in sides)
+        {
+            near.RemoveAll(p => plane.dist - p.dist > 1.5 * SAME_PLANE);
+            int common = near.FindIndex(p => (p.normal - plane.normal).lenSq() < PARALLEL);
+            if (common < 0)
+                near.Add(plane);
+            else if (plane.dist - near[common].dist > ON_SPLITTER)
+            {
+                if (!moved.TryGetValue(brush, out Brush? copy))
+                    moved[brush] = copy = brushes[brush].cloneBrush();
+                double shift = near[common].dist - plane.dist;
+                copy.sides[side].plane.dist += copy.sides[side].plane.normal.dotProduct(plane.normal) > 0 ? shift : -shift;
+            }
+        }
+        foreach (Brush copy in moved.Values)
+            copy.createBrushWindings();
+        return moved.Count == 0 ? brushes : [.. brushes.Select((b, i) => moved.GetValueOrDefault(i, b))];
+    }
+
+    /// <summary>The same for both sides of a plane.</summary>
+    static dPlane withoutDirection(dPlane plane)
+    {
+        for (int axis = 0; axis < 3; axis++)
+        {
+            if (Math.Abs(plane.normal[axis]) > 1e-6)
+                return plane.normal[axis] > 0 ? plane : plane.getInversed();
+        }
+        return plane;
     }
 
     /// <summary>A part of a brush's face inside the cell that is being divided.</summary>

@@ -77,6 +77,22 @@ public class MergeTests
             Assert.Equal(14, dBSPSimple.buildBSP(boxes, flag).getAllGeometry().Area(), 1e-9);
     }
 
+    /// <summary>Hand-placed brushes have faces some hundredths of a millimetre apart, several side by side.</summary>
+    [Fact]
+    public void Faces_a_hairs_breadth_apart_are_neither_lost_nor_doubled()
+    {
+        for (int seed = 0; seed < 400; seed++)
+        {
+            var random = new Random(seed);
+            List<dBounds> boxes = RandomBoxes(random, random.Next(3, 7), 4);
+            List<Brush> brushes = boxes.ConvertAll(b => Brush.brushFromBounds(Nudged(b.mins), Nudged(b.maxs)));
+            double area = dBSPSimple.buildBSP(brushes, seed % 2 == 0).getAllGeometry().Area();
+            Assert.True(Math.Abs(new BoxUnion(boxes).Area - area) < 0.001, $"{area} m2, set {seed}");
+
+            dVec3 Nudged(dVec3 p) => p + new dVec3(random.Next(4), random.Next(4), random.Next(4)) * 4e-5;
+        }
+    }
+
     /// <summary>Level authors shift things by a millimetre, so that they do not flicker.</summary>
     [Fact]
     public void A_face_a_millimetre_below_the_surface_is_buried()

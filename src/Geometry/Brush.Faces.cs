@@ -33,7 +33,7 @@ public partial class Brush
                 mesh.submeshes.Add([]);
             }
             if (!s.isEmpty())
-                mesh.addFace(s.winding!, s.externalTexCoords is { Length: > 0 } tex ? tex : computeSideTexCoords(s));
+                mesh.addFace(s, s.externalTexCoords is { Length: > 0 } tex ? tex : computeSideTexCoords(s));
         }
         // A material at the end that no face shows stays on the list, but gets no submesh.
         if (mesh.submeshes is [.., []])

@@ -12,10 +12,11 @@ public class FaceMesh
     public List<object?> materials = [];
 
     /// <summary>Adds a face as a fan of triangles to the last submesh. Its visible side looks along minus the plane's normal.</summary>
-    internal void addFace(dWinding winding, Vector2[] tex)
+    internal void addFace(BrushSide face, Vector2[] tex)
     {
         int first = points.Count;
-        Vector3 normal = -winding.getPlane().normal;
+        dWinding winding = face.winding!;
+        Vector3 normal = -(winding.findPlane() ?? face.plane).normal;
         for (int j = 0; j < winding.p.Count; j++)
         {
             points.Add(winding.p[j]);

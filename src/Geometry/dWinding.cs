@@ -78,6 +78,15 @@ public partial class dWinding
 
     public dPlane getPlane()
     {
+        if (findPlane() is { } plane)
+            return plane;
+        GeometryLog.Error("failed to make plane for winding");
+        return dPlane.zero;
+    }
+
+    /// <summary>None for a sliver: its points lie on a line.</summary>
+    internal dPlane? findPlane()
+    {
         dPlane plane = dPlane.zero;
         int n = p.Count;
         for (int i = 0; i < n; i++)
@@ -90,8 +99,7 @@ public partial class dWinding
             if (plane.fromThreePoints(p[0], p[i], p[(i + 1) % n]))
                 return plane;
         }
-        GeometryLog.Error("failed to make plane for winding");
-        return dPlane.zero;
+        return null;
     }
 
     public dVec3 getCenter() => dVec3.pointCenter(p);

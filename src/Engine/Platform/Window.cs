@@ -12,6 +12,7 @@ public static unsafe class Window
     static SDL_Window* window;
     static SDL_GLContextState* context;
     static bool locked, cursorShown = true;
+    static string fault;
 
     public static bool IsOpen => window != null;
 
@@ -37,20 +38,22 @@ public static unsafe class Window
     public static bool VerticalSync { set { if (IsOpen) SDL_GL_SetSwapInterval(value ? 1 : 0); } }
 
     /// <summary>
-    /// Opens the window, or with offscreen a picture in memory that needs no display. False, with an error in the log, when it
-    /// cannot be had.
+    /// Opens the window, or with offscreen a picture in memory that needs no display, or where a system has no such thing a hidden
+    /// window. False, with an error in the log, when it cannot be had.
     /// </summary>
     public static bool Open(string title, int width, int height, bool offscreen = false)
     {
         if (IsOpen) return true;
-        if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        bool hidden = offscreen && !OperatingSystem.IsLinux();
+        if (offscreen && !hidden) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Fail("No display");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);      // the world is drawn into a picture of its own
         window = SDL_CreateWindow(title, width, height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            | (hidden ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE));
         if (window == null) return Fail("No window");
         context = SDL_GL_CreateContext(window);
         if (context == null) return Fail("No OpenGL 3.3");
@@ -63,6 +66,9 @@ public static unsafe class Window
         FullScreen = Preferences.Get("FullScreen", 0) == 1;
         return true;
     }
+
+    /// <summary>Why there is no window, in a box on the screen: who started the game by a double click sees no terminal.</summary>
+    public static void ShowFault() => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, App.Name, fault, null);
 
     /// <summary>The picture that stands for the window in the system's lists.</summary>
     public static void SetIcon(Texture icon)
@@ -122,7 +128,8 @@ public static unsafe class Window
 
     static bool Fail(string what)
     {
-        Log.Error($"{what}: {SDL_GetError()}");
+        fault = $"{what}: {SDL_GetError()}";
+        Log.Error(fault);
         Close();
         return false;
     }

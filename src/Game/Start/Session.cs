@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Pellan.Geometry;
 
 namespace Pellan.Game;
@@ -19,7 +20,6 @@ public sealed class Session(StartOptions options)
     public int Run()
     {
         Log.Written += Print;
-        GeometryLog.Write = (level, text) => Log.Write((LogLevel)level, text);
         App.Simulated = options.SimulatedClock;
         if (options.DataFolder != null) Storage.Folder = options.DataFolder;
         Input.IsPhone = options.Phone;
@@ -47,16 +47,21 @@ public sealed class Session(StartOptions options)
         return opened && Log.Exceptions == 0 && !author.HasFailed && !Window.HasLostPicture ? 0 : 1;
     }
 
+    /// <summary>For all who use the game's code, tests included.</summary>
+    [ModuleInitializer]
+    internal static void ListenToGeometry() => GeometryLog.Write = static (level, text) => Log.Write((LogLevel)level, text);
+
     bool OpenDevices()
     {
         Screen.Resize(options.Width, options.Height);
         if (options.Headless && options.Screenshot == null) return true;
         draws = Window.Open("Pellan", options.Width, options.Height, offscreen: options.Screenshot != null);
-        if (options.Screenshot != null) return draws;
+        if (!draws && !options.SimulatedClock) Window.ShowFault();
+        if (!draws || options.Screenshot != null) return draws;
         if (Graphics.IsSoftware) Settings.beginWithLowestQuality();
         Window.SetIcon(Resources.Get<Texture>("App_Icon_256"));
         Audio.Open();
-        return draws;
+        return true;
     }
 
     void StepFrames()

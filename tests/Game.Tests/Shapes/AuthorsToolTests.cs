@@ -328,6 +328,24 @@ public class AuthorsToolTests : GameTest
         Assert.Contains(log, x => x.Contains("ERROR - EDGE SHARED BY ORE THAN TWO TRIS"));
     }
 
+    [Theory, InlineData(typeof(LODTool)), InlineData(typeof(NewLODTool)), InlineData(typeof(AnimatedLODGen))]
+    public void AModelWithCoarserCopiesOfItsOwnIsDrawnOnce(Type kind)
+    {
+        SceneFiles.Add("Kiosk", "objects: [{name: Kiosk, model: Kiosk_Ices}]");
+        OpenAndRun("Kiosk");
+        var source = World.First<LevelOfDetail>().Get<MeshRenderer>();
+        var tool = kind == typeof(AnimatedLODGen) ? new SceneObject("Levels") : source.Object;
+        tool.Attach((Component)Activator.CreateInstance(kind));
+        if (tool.Get<LODToolBase>() is var reducer && reducer) reducer.buildSingleLowestLOD();
+        else
+        {
+            tool.Get<AnimatedLODGen>().tgs = [source];
+            tool.Get<AnimatedLODGen>().fGenLODs();
+        }
+        var drawn = tool.Get<LevelOfDetail>().Levels.SelectMany(x => x.Renderers);
+        Assert.Equal(drawn.Select(x => x.Object.Path).Order(), World.All<MeshRenderer>().Where(x => x.Enabled).Select(x => x.Object.Path).Order());
+    }
+
     [Fact]
     public void TheToolsSimplifyAndCloseAndLeaveTheirSourcesAlone()
     {

@@ -97,6 +97,7 @@ public class AnimatedLODGen : Component
         copy.Name = $"{removeCloneString(target.Name)}_LOD{index}";
         (copy.LocalPosition, copy.LocalRotation, copy.LocalScale) = (target.LocalPosition, target.LocalRotation, target.LocalScale);
         generated.Add(copy);
+        LODToolBase.RemoveLevels(copy);
         var skinned = copy.Get<SkinnedRenderer>();
         if (skinned)
         {

@@ -64,6 +64,7 @@ public class LODTool : LODToolBase
         foreach (var go in objList ? objList.multiLODObjects : [Object])
         {
             if (!go) continue;
+            RemoveLevels(go);
             var beside = go.Parent ? go.Parent.Children : go.Scene.Roots;
             var old = go.Get<SkinnedRenderer>()
                 ? beside.Where(x => IsLevel(x, go.Name + "_LOD"))

@@ -55,8 +55,17 @@ public abstract class LODToolBase : Component
     {
         for (int i = Object.Children.Count - 1; i >= 0; i--)
             if (Object.Children[i].Name.StartsWith("LOD", StringComparison.Ordinal)) DestroyNow(Object.Children[i]);
-        var group = Get<LevelOfDetail>();
-        if (group) DestroyNow(group);
+        RemoveLevels(Object);
+    }
+
+    /// <summary>With the group go a model's own coarser copies, PART_LOD1 and so on: without it all would be drawn at once.</summary>
+    internal static void RemoveLevels(SceneObject o)
+    {
+        var group = o.Get<LevelOfDetail>();
+        if (!group) return;
+        DestroyNow(group);
+        foreach (var level in o.Children.Where(x => x.Name.Split("_LOD") is [_, var number] && int.TryParse(number, out _)).ToList())
+            DestroyNow(level);
     }
 
     /// <summary>In even steps; the last level never drops out.</summary>

@@ -76,6 +76,7 @@ public partial class HouseGrid : Component
     /// <summary>The parents of the near and of the far model.</summary>
     [NotStored] public SceneObject lod0, lod1;
     [NotStored] public Bounds worldBounds;
+    [NotStored] public bool bHasOpenRoom;
     [NotStored] public int stat_rooms_bathroom, stat_rooms_kitchen, stat_rooms_livingRoom, stat_createdCSGHoles;
 
     public HouseMatsOverride hmo => Get<HouseMatsOverride>();
@@ -112,6 +113,7 @@ public partial class HouseGrid : Component
         gridFloods = new(geometry.gridFloods);
         hRooms = geometry.roomsFor(recipe);
         stat_createdCSGHoles = geometry.cutterBrushes.Count;
+        bHasOpenRoom = this.hasOpenRoom();
         lod0 = new(Name + "_LOD0", Object);
         lod1 = new(Name + "_LOD1", Object);
         this.finishCreatingHouse();

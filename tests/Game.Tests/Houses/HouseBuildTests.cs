@@ -273,6 +273,51 @@ public class HouseBuildTests : GameTest
         }
     }
 
+    /// <summary>Its rectangle is hardly longer than the free floor before a flight.</summary>
+    [Fact]
+    public void A_short_stairwell_gets_a_steep_flight()
+    {
+        var house = new SceneObject("House").Add<HouseGrid>();
+        house.grid = new(20, 14, 2);
+        foreach (int floor in (int[])[0, 1])
+        {
+            house.grid.fill(new() { x = 1, y = 1, w = 18, h = 12, floor = floor }, Wall);
+            house.grid.fill(new() { x = 2, y = 2, w = 16, h = 10, floor = floor }, Empty);
+        }
+        house.grid.fill(new() { x = 8, y = 5, w = 8, h = 4, floor = 0 }, StairsUp);
+        Built(house);
+        Assert.Equal(1.8f, HeightAt(2.35f, 1.4f, from: 5), 0.01f);
+    }
+
+    [Fact]
+    public void Rooms_in_the_shape_of_an_L_have_their_outline()
+    {
+        const int Bay = 15, Bays = 5;           // cells, and rooms in a row
+        for (int seed = 0; seed < 16; seed++)
+        {
+            var random = new Random(seed);
+            var house = new SceneObject("House").Add<HouseGrid>();
+            house.grid = new(Bay * Bays + 3, Bay * Bays + 3, 1);
+            house.grid.fill(new() { x = 1, y = 1, w = Bay * Bays + 1, h = Bay * Bays + 1 }, Wall);
+            for (int i = 0; i < Bays * Bays; i++)
+            {
+                var room = new NodeGroup { x = 2 + i % Bays * Bay, y = 2 + i / Bays * Bay, w = random.Next(5, Bay), h = random.Next(5, Bay) };
+                var corner = new NodeGroup { x = room.x, y = room.y, w = random.Next(2, room.w - 2), h = random.Next(2, room.h - 2) };
+                if (random.Next(2) == 0) corner.x = room.endX - corner.w;
+                if (random.Next(2) == 0) corner.y = room.endY - corner.h;
+                house.grid.fill(room, Empty);
+                house.grid.fill(corner, Wall);
+            }
+            Built(house);
+            Assert.Equal(Bays * Bays, house.hRooms.Count);
+            Assert.All(house.hRooms, room => Assert.Equal(room.brushes.Sum(x => x.nodeGroup.getArea()) * 0.04, areaOf(room.corners), 0.001));
+            DestroyNow(house.Object);
+        }
+
+        static double areaOf(List<dVec3> outline) =>
+            Math.Abs(outline.Select((a, i) => (a, b: outline[(i + 1) % outline.Count])).Sum(x => x.a.x * x.b.z - x.b.x * x.a.z)) / 2;
+    }
+
     /// <summary>Heights a quarter and three quarters of the way across.</summary>
     [Theory]
     [InlineData(RoofType.ShapeV, 5, 5)]
@@ -391,6 +436,9 @@ public class HouseBuildTests : GameTest
         map.removePointsFartherFromThan(dVec3.zero, 9.5);
         Assert.Equal(6, map.getPoly(0).Count);
         Assert.Null(map.getPoly(map.points.Count - 1));         // what is left of the far square is no loop
+        log.Clear();
+        Assert.Equal([6], map.getPolys().Select(x => x.Count));
+        Assert.Single(log, x => x.Contains("found poly"));
 
         var box = new Bounds(Vector3.Zero, Vector3.One);
         Assert.True(SegmentVSBounds2D.checkFor2DCollisionBoundsVsLineXZ(box, new(-1, 0, 1), new(2, 0, 1)));

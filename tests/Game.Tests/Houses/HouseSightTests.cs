@@ -72,6 +72,48 @@ public class HouseSightTests : GameTest
             Assert.Equal(IsCulled(room.furniture[0]), room.furniture[0].GetBelow<Light>(inactive: false).Culled));
     }
 
+    /// <summary>A front or a counter that is only a parapet.</summary>
+    [Theory]
+    [InlineData("#########\n#...L...#\n#.......#\n#.......#\n#_______#", 180)]
+    [InlineData("####W####\n#...L...#\n#_______#\n#...K...#\n#########", 0)]
+    public void Over_a_parapet_one_sees_what_is_beyond(string plan, float yaw)
+    {
+        ComponentTypes.Register(typeof(MapDef).Assembly);
+        SceneFiles.Add("Open", $$"""
+            objects:
+            - template: HouseLists
+            - {name: Open, template: HouseStyle_Town, components: [HousePlan: {floors: ["{{plan.Replace("\n", "\\n")}}"]}]}
+            - {template: House_Cottage, name: Ahead, position: [3, 0, {{(yaw == 0 ? 25 : -20)}}]}
+            """);
+        Scenes.Load("Open");
+        Frames(3);
+        TakeCamera();
+        Look(new(3.4f, 1.6f, yaw == 0 ? 1.4f : 2), yaw);
+        Assert.True(Shows("Ahead"));
+        Assert.All(World.Find("Open").Get<HouseGrid>().hRooms, room => Assert.True(room.bFurnitureVisible));
+    }
+
+    [Fact]
+    public void A_hall_without_a_ceiling_sees_the_storey_above_and_that_sees_the_hall()
+    {
+        OpenRow();
+        var house = new SceneObject("Hall") { Position = new(0, 0, 40) }.Add<HouseGrid>();
+        house.grid = new(20, 20, 2);
+        foreach (int floor in (int[])[0, 1])
+        {
+            house.grid.fill(new() { x = 2, y = 2, w = 16, h = 16, floor = floor }, GridCellType.Wall);
+            house.grid.fill(new() { x = 3, y = 3, w = 14, h = 14, floor = floor }, floor == 0 ? GridCellType.EmptyNoCeiling : GridCellType.Empty);
+        }
+        house.createHouse();
+        Frames(2);
+        foreach (float height in (float[])[1.5f, 4.7f])
+        {
+            Look(new(2, height, 42), 0);
+            Assert.Equal(house, manager.camHouse);
+            Assert.Equal([house.visFlood, house.visFlood], house.hRooms.Select(room => room.visFlood));
+        }
+    }
+
     [Fact]
     public void The_key_steps_through_the_modes_and_hidden_houses_stay_solid()
     {

@@ -26,6 +26,8 @@ public class HouseGridRoom : IBrushRoom
     public int floorIndex;
     /// <summary>The doors, windows and stairs that touch it, by their place in the house's list.</summary>
     public List<int> holes = [];
+    /// <summary>Above or below, with no floor between.</summary>
+    public List<HouseGridRoom> joined = [];
     /// <summary>Equals the house's while the room is seen.</summary>
     public int visFlood;
     public bool bFurnitureVisible = true;
@@ -38,7 +40,7 @@ public class HouseGridRoom : IBrushRoom
     public HouseGridRoom copyWith(List<RoomDef> ownDefs)
     {
         var copy = (HouseGridRoom)MemberwiseClone();
-        (copy.roomDefs, copy.furniture, copy.furnitureBounds, copy.holes, copy.drawn) = (ownDefs, [], [], [], new());
+        (copy.roomDefs, copy.furniture, copy.furnitureBounds, copy.holes, copy.joined, copy.drawn) = (ownDefs, [], [], [], [], new());
         return copy;
     }
 
@@ -111,13 +113,22 @@ public class HouseGridRoom : IBrushRoom
             return;
         }
         List<dVec3> chain = [corners[0]], left = corners[1..];
-        while (left.FindIndex(c => isConnectedByStraightWall(chain[^1], c)) is >= 0 and int next)
+        while (findNextCorner(chain[^1], left) is >= 0 and int next)
         {
             chain.Add(left[next]);
             left.RemoveAt(next);
         }
         chain.Reverse();
         corners = chain;
+    }
+
+    /// <summary>Of several along one wall the nearest. -1 when there is none.</summary>
+    int findNextCorner(dVec3 from, List<dVec3> left)
+    {
+        int next = -1;
+        for (int i = 0; i < left.Count; i++)
+            if ((next < 0 || from.distanceXZSq(left[i]) < from.distanceXZSq(left[next])) && isConnectedByStraightWall(from, left[i])) next = i;
+        return next;
     }
 
     public void setWallSidesMaterial(Material m) => gWalls.ForEach(face => face.material = m);

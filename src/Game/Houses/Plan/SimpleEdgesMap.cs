@@ -128,13 +128,14 @@ public class SimpleEdgesMap
         return getPolyInternal(startVertex);
     }
 
-    /// <summary>A walk that meets an earlier one ends there and counts as it is.</summary>
+    /// <summary>A walk that meets an earlier one ends there and counts as it is. Edges that lead nowhere go first.</summary>
     public List<List<dVec3>> getPolys()
     {
+        while (points.FindIndex(static v => v.edges.Count == 1) is >= 0 and int end) removeVertex(end);
         floodCount++;
         var polys = new List<List<dVec3>>();
         for (int i = 0; i < points.Count; i++)
-            if (points[i].floodCount != floodCount && getPolyInternal(i) is { } poly) polys.Add(poly);
+            if (points[i].floodCount != floodCount && getPolyInternal(i) is { Count: > 2 } poly) polys.Add(poly);
         return polys;
     }
 

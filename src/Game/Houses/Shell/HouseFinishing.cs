@@ -28,6 +28,7 @@ public static class HouseFinishing
             house.floodFindDoorsAndWindows();
             house.generatePortalsFromFoundHoles();
             house.findOutsidePortals();
+            house.joinHallsUpwards();
             house.recalcWorldBounds();
             house.matchDoorsToHoles();
             house.matchDoorRefs();

@@ -108,6 +108,34 @@ public static class HouseHoles
         public void findOutsidePortals() =>
             house.outsidePortals = [.. house.doorInfos.Where(hole => !hole.hasTwoRooms()).Select(hole => hole.holeIndex)];
 
+        /// <summary>A hall without a ceiling and the rooms above it are one to the eye.</summary>
+        public void joinHallsUpwards()
+        {
+            for (int lvl = 0; lvl < house.grid.floors; lvl++)
+                for (int x = 0; x < house.grid.w; x++)
+                    for (int y = 0; y < house.grid.h; y++)
+                    {
+                        if (house.grid[x, y, lvl] != GridCellType.EmptyNoCeiling) continue;
+                        if (house.roomAt(x, y, lvl) is not { } hall || house.roomAt(x, y, lvl + 1) is not { } above) continue;
+                        hall.joined.AddUnique(above);
+                        above.joined.AddUnique(hall);
+                    }
+        }
+
+        /// <summary>Whether a room ends at a parapet or in the open air. No hole tells what is seen beyond.</summary>
+        public bool hasOpenRoom()
+        {
+            var cells = house.geometry.gridWithStairsReplaced;
+            for (int lvl = 0; lvl < cells.floors; lvl++)
+                for (int x = 0; x < cells.w; x++)
+                    for (int y = 0; y < cells.h; y++)
+                        if (isRoomCell(cells[x, y, lvl]) && (isOpen(x - 1, y, lvl) || isOpen(x + 1, y, lvl) || isOpen(x, y - 1, lvl)
+                            || isOpen(x, y + 1, lvl))) return true;
+            return false;
+
+            bool isOpen(int x, int y, int lvl) => cells[x, y, lvl] is GridCellType.LowWall or GridCellType.Outside;
+        }
+
         HouseGridRoom roomAt(int x, int y, int lvl) => house.findHouseGridRoomForFlood(house.gridFloods[x, y, lvl]);
 
         void addHoles(List<Brush> boxes, HoleType type)

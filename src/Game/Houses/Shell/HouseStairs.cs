@@ -7,7 +7,7 @@ public static class HouseStairs
 {
     /// <summary>Metres of floor before the first step.</summary>
     const double SpaceBefore = 1.5;
-    const double StepHeight = 0.2;
+    const double StepHeight = 0.2, LeastTread = 0.05;
     /// <summary>Of a ramp or beam, measured upright at its top and level at its foot.</summary>
     const double Thickness = 0.4;
     const double BeamWidth = 0.2, BeamsApart = 1, SlabDepth = 0.4, SlabThickness = 0.07;
@@ -41,8 +41,8 @@ public static class HouseStairs
             Log.Info($"GenerateStairs: celltype {around} style {style}");
             var bb = br.getBounds();
             if (around == GridCellType.Outside && br.floorIndex == 0) bb.mins.y -= house.settings.foundationHeight;
-            // In a rectangle as short as the space before it, the flight would stand outside its hole.
-            bool bShort = bb.getSizes()[bb.getLargestAxisExceptY()] <= SpaceBefore + 0.001;
+            // In a rectangle hardly longer than the space before it, the flight would be a wall, or stand outside its hole.
+            bool bShort = bb.getSizes()[bb.getLargestAxisExceptY()] - SpaceBefore < LeastTread * stepsIn(bb.getSizes().y, StepHeight);
             house.generateStairs(bb, style, bReverse, bShort ? 0 : SpaceBefore, 0, StepHeight);
         }
 
@@ -62,8 +62,8 @@ public static class HouseStairs
             dVec3 top = bb.mins with { y = bb.maxs.y }, foot = bb.mins, size = bb.getSizes();
             if (normal[axis] > 0) foot[axis] = bb.maxs[axis];
             else top[axis] = bb.maxs[axis];
-            int steps = (int)(size.y / desiredStepHeight + 0.501);          // three and a half steps are four, whatever the rounding
-            var flight = new Flight(top, foot - normal * preStairsSpace, new() { [2 - axis] = size[2 - axis] }, normal, steps);
+            var flight = new Flight(top, foot - normal * preStairsSpace, new() { [2 - axis] = size[2 - axis] }, normal,
+                stepsIn(size.y, desiredStepHeight));
 
             var exit = new dBounds(top, top + flight.Across);
             exit.extendY(0.75);
@@ -165,6 +165,9 @@ public static class HouseStairs
                     house.addFitting(Brush.brushFromBounds(profile[i], (profile[i + 1] + f.Across) with { y = f.Foot.y }), house.mats.wood);
         }
     }
+
+    /// <summary>Three and a half steps are four, whatever the rounding.</summary>
+    static int stepsIn(double height, double stepHeight) => (int)(height / stepHeight + 0.501);
 
     /// <summary>Two sides as fans around the point below the top, the back, and each riser and tread.</summary>
     static void addProfile(ProceduralGeneratorLibrary mesh, Flight f, List<dVec3> profile)

@@ -35,7 +35,7 @@ public partial class HouseGrid
     /// <summary>As of the last <see cref="prepareVis"/>.</summary>
     public bool isCameraIndoors => numCurCamVisRooms > 0 && lastMinDistToBorder > Threshold;
 
-    public bool isVisDisabledForThisHouse() => stat_createdCSGHoles > 0 || bDisableVis;
+    public bool isVisDisabledForThisHouse() => stat_createdCSGHoles > 0 || bHasOpenRoom || bDisableVis;
 
     public void setFrustumAllocator(FrustumAllocator allocator) => fa = allocator;
 
@@ -123,7 +123,7 @@ public partial class HouseGrid
         }
     }
 
-    public void viewRoom_r(HouseHoleInfo sourceH, HouseGridRoom r, Frustum2 f, int depth)
+    public void viewRoom_r(HouseHoleInfo sourceH, HouseGridRoom r, Frustum2 f, int depth, HouseGridRoom from = null)
     {
         if (depth > DeepestWalk) return;
         r.visFlood = visFlood;
@@ -135,6 +135,8 @@ public partial class HouseGrid
             if (other != -1) lookThrough(h, portals[r.roomIndex == h.roomA ? h.portalB : h.portalA], other, f.eye, f, depth + 1);
             else if (numCurCamVisRooms > 0) lookOutThrough(h, f);           // ways out only matter to somebody inside
         }
+        foreach (var other in r.joined)
+            if (other != from) viewRoom_r(sourceH, other, f, depth + 1, r);
     }
 
     public bool isPortalClosed(HouseHoleInfo h)

@@ -8,11 +8,20 @@ public sealed class DataNode
 {
     /// <summary>Lists and fields inside each other. Far more would overflow the stack, which nobody can catch.</summary>
     const int Deepest = 100;
+    const int FewFields = 50;
+    const int MostReports = 100;            // of one file: a harmful one could fill the log
 
-    readonly string file;
+    /// <summary>What all nodes of a file share.</summary>
+    sealed class Origin(string name)
+    {
+        public readonly string Name = name;
+        public int Reports;
+    }
+
+    readonly Origin file;
     readonly int line;
 
-    DataNode(string file, int line) => (this.file, this.line) = (file, line);
+    DataNode(Origin file, int line) => (this.file, this.line) = (file, line);
 
     /// <summary>Null for lists and fields. A value left empty is an empty text.</summary>
     public string Text { get; private set; }
@@ -50,7 +59,7 @@ public sealed class DataNode
             var parser = new Parser(scanner);
             parser.Consume<StreamStart>();
             if (!parser.TryConsume<DocumentStart>(out _)) return null;
-            return Read(parser, file, 0);
+            return Read(parser, new(file), 0);
         }
         catch (YamlException e) { Log.Error($"{file}:{e.Start.Line}: {e.Message}"); }
         catch (Exception)           // the library stumbles over some damage without a word about it
@@ -61,17 +70,21 @@ public sealed class DataNode
     }
 
     /// <summary>File and line.</summary>
-    internal string Place => $"{file}:{line}";
+    internal string Place => $"{file.Name}:{line}";
 
     /// <summary>Says in the log what is wrong here, or further down in a text of several lines.</summary>
-    public void Report(string fault, int linesBelow = 0) => Log.Error($"{file}:{line + linesBelow}: {fault}");
+    public void Report(string fault, int linesBelow = 0)
+    {
+        if (++file.Reports > MostReports) return;
+        Log.Error($"{file.Name}:{line + linesBelow}: {fault}{(file.Reports == MostReports ? ". Further faults are left out" : "")}");
+    }
 
     /// <summary>A text at the same place.</summary>
     internal DataNode With(string text) => new(file, line) { Text = text };
 
     public override string ToString() => Text ?? (Items != null ? "a list" : "named fields");
 
-    static DataNode Read(Parser parser, string file, int depth)
+    static DataNode Read(Parser parser, Origin file, int depth)
     {
         var at = parser.Current;
         if (depth > Deepest) throw new YamlException(at.Start, at.End, "This is nested too deeply");
@@ -89,12 +102,14 @@ public sealed class DataNode
         else if (parser.TryConsume<MappingStart>(out _))
         {
             node.Fields = [];
+            HashSet<string> many = null;            // a look through all before would take minutes with some hundred thousand
             while (!parser.TryConsume<MappingEnd>(out _))
             {
                 var name = parser.Consume<Scalar>();
                 var value = Read(parser, file, depth + 1);
-                if (node[name.Value] != null) value.Report($"\"{name.Value}\" stands here twice");
-                else node.Fields.Add((name.Value, value));
+                if (node.Fields.Count >= FewFields) many ??= [.. node.Fields.Select(x => x.Name)];
+                if (many?.Add(name.Value) ?? node[name.Value] == null) node.Fields.Add((name.Value, value));
+                else value.Report($"\"{name.Value}\" stands here twice");
             }
         }
         else throw new YamlException(at.Start, at.End, "Anchors and aliases are not used here: make a template instead");

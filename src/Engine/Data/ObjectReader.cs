@@ -211,11 +211,13 @@ sealed class ObjectReader
         var outer = ScenePath.Roots;        // a template may be read for the first time in the middle of a scene
         ScenePath.Roots = roots;
         depth++;
-        foreach (var (component, fields, from) in components)
-            if (fields.Text != "") ValueReader.Fill(component, fields, from);
-        foreach (var (instance, set) in overrides) Override(instance, set);
-        depth--;
-        ScenePath.Roots = outer;
+        try
+        {
+            foreach (var (component, fields, from) in components)
+                if (fields.Text != "") ValueReader.Fill(component, fields, from);
+            foreach (var (instance, set) in overrides) Override(instance, set);
+        }
+        finally { (depth, ScenePath.Roots) = (depth - 1, outer); }
         foreach (var (component, place, _) in components) ReportMissingPartners(component, place);
         foreach (var (component, place, _) in components)
             if (component is IChecksItsData checking) checking.Check(place);

@@ -39,6 +39,17 @@ public class HarmfulFileTests : GameTest
         Assert.InRange(used, 0, MostBytes);
     }
 
+    /// <summary>As many different names as fit, or the same again and again.</summary>
+    [Theory, InlineData(300_000), InlineData(1)]
+    public void A_text_of_nothing_but_faults_is_read_soon_and_does_not_fill_the_log(int names)
+    {
+        archive = new AssetArchive(Zipped([("scenes/Harm.yaml", Bytes(string.Concat(Enumerable.Range(0, 300_000).Select(i => $"a{i % names}: 1\n"))))]));
+        Assert.True(Scenes.Load("Harm"));
+        Frames();
+        Assert.Equal(100, log.Count);
+        Assert.EndsWith("Further faults are left out", log[^1]);
+    }
+
     static IEnumerable<(string path, byte[] bytes)> Files(string harm)
     {
         yield return ("scenes/Harm.yaml", harm == "long text" ? new byte[5 << 20]

@@ -55,7 +55,7 @@ public sealed class LevelOfDetail : Component
     public static float HeightOf(in Bounds around, Vector3 eye, float heightAtOneMetre) =>
         LongestSide(around) * heightAtOneMetre / Math.Max(0.01f, Vector3.Distance(around.Center, eye));
 
-    static float LongestSide(in Bounds around)
+    internal static float LongestSide(in Bounds around)
     {
         var size = around.Size;
         return Math.Max(size.X, Math.Max(size.Y, size.Z));

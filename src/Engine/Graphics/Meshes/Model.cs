@@ -16,6 +16,9 @@ public sealed class Model : EngineObject
         public Material[] Materials;
         public int[] Bones;                 // numbers of parts, for meshes that bones move
         public List<Part> Coarser = [];     // the same from farther and farther away: mesh, materials and bones
+
+        /// <summary>Its longest side, without the scale of those that carry it.</summary>
+        public float Size => Mesh ? LevelOfDetail.LongestSide(Mesh.Bounds) * Scale : 0;
     }
 
     /// <summary>
@@ -43,20 +46,24 @@ public sealed class Model : EngineObject
             (made[i].LocalPosition, made[i].LocalRotation, made[i].LocalScale) = (part.Position, part.Rotation, new(part.Scale));
             if (part.Parent >= 0) made[i].PutBelow(made[part.Parent]);
         }
+        float largest = Parts.Max(x => x.Size);
         for (int i = 0; i < Parts.Length; i++)
         {
             if (!Parts[i].Mesh) continue;
             var fine = RendererOf(Parts[i], made);
             made[i].AttachQuietly(fine);
-            if (Parts[i].Coarser.Count > 0) AddCoarser(made[i], fine, Parts[i].Coarser, made);
+            if (Parts[i].Coarser.Count > 0) AddCoarser(made[i], fine, Parts[i].Coarser, Parts[i].Size / largest, made);
         }
         for (int i = 0; i < Parts.Length; i++)
             if (Parts[i].Parent < 0) made[i].SetParentLocal(parent);
         return made[0];
     }
 
-    /// <summary>Below the fine part, so that it goes wherever that goes: a helmet may fall off.</summary>
-    static void AddCoarser(SceneObject part, Renderer fine, List<Part> coarser, SceneObject[] made)
+    /// <summary>
+    /// Below the fine part, so that it goes wherever that goes: a helmet may fall off. <paramref name="share"/> of the largest part's size
+    /// is what it has; so all change at the same distance.
+    /// </summary>
+    static void AddCoarser(SceneObject part, Renderer fine, List<Part> coarser, float share, SceneObject[] made)
     {
         var levels = new DetailLevel[coarser.Count + 1];
         levels[0] = new() { Renderers = [fine] };
@@ -66,7 +73,7 @@ public sealed class Model : EngineObject
             child.PutBelow(part);
             var coarse = RendererOf(coarser[i - 1], made);
             child.AttachQuietly(coarse);
-            levels[i - 1].Height = CoarserBelow[coarser.Count - 1][i - 1];
+            levels[i - 1].Height = CoarserBelow[coarser.Count - 1][i - 1] * share;
             levels[i] = new() { Renderers = [coarse] };
         }
         part.AttachQuietly(new LevelOfDetail { Levels = levels });

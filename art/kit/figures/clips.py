@@ -7,9 +7,9 @@ from dataclasses import dataclass, fields, is_dataclass
 
 from kit import glb
 from kit.figures.poses import LEFT_ARM, LEFT_LEG, RIGHT_ARM, RIGHT_LEG, Pose
-from kit.figures.skeleton import (BONES, CHEST, CLAVICLE, FLAT_LEFT_HAND, HAND, HEAD, JOINT, LEFT_HOLD, NECK, PELVIS, RIGHT_HOLD,
+from kit.figures.skeleton import (BONES, CHEST, CLAVICLE, FLAT_LEFT_HAND, HAND, HEAD, JOINT, LAP_HAND, LEFT_HOLD, NECK, PELVIS, RIGHT_HOLD,
                           ROOT, SPINE, SUPPORT_HOLD, UPPER_ARM, bone_nodes, other_side)
-from kit.maths import Quaternion, Vector, turn, xyzw
+from kit.maths import Quaternion, Vector, mirror_turn, turn, xyzw
 
 RATE = 30               # frames a second
 WAY = 'Way'             # the node whose places the game takes for the way of the whole figure
@@ -40,6 +40,7 @@ class Stance:
     support: float = 0                  # the left hand on the gun; 0: under the barrel, 1: round the grip
     left_shift: tuple = (0, 0, 0)       # from there, in the gun's axes
     flat_l: float = 0                   # 1: the free left hand lies on the floor
+    on_lap: float = 0                   # 1: free hands lie on the thighs, palm down
     open_r: float = 0                   # 1: straight fingers, below 0: a fist
     open_l: float = 0
     elbow_r: tuple = (.9, -1, -.35)     # directions
@@ -73,19 +74,19 @@ class Stance:
             on_chest = pose.places[CHEST] + pose.turns[CHEST] @ (Vector(point) - JOINT[CHEST])
             return Vector(point).lerp(on_chest, within(self.carried))
 
-        def arm(limb, hold, grip, free_wrist, elbow, flat=0):
+        def arm(limb, hold, grip, free_wrist, elbow, lap_hand, flat=0):
             wrist, hand = on_gun(hold, placed(self.gun), gun_turn)
             wrist = placed(free_wrist).lerp(wrist, within(grip))
             pose.reach(limb, wrist, hand, elbow)            # to learn how the forearm lies: a free hand goes on like it
-            free = pose.turns[limb[1]].slerp(FLAT_LEFT_HAND, within(flat))
+            free = pose.turns[limb[1]].slerp(FLAT_LEFT_HAND, within(flat)).slerp(lap_hand, within(self.on_lap))
             pose.reach(limb, wrist, free.slerp(hand, within(grip)), elbow, twist=.5)
 
         gun_turn = pose.turns[CHEST].slerp(Quaternion(), within(self.gun_ahead)) @ turn(*self.gun_turn)
         support = within(self.support)
         left_hold = (LEFT_HOLD[0].lerp(SUPPORT_HOLD[0], support) + Vector(self.left_shift),
                      LEFT_HOLD[1].slerp(SUPPORT_HOLD[1], support))
-        arm(RIGHT_ARM, RIGHT_HOLD, self.right_grip, self.right_hand, self.elbow_r)
-        arm(LEFT_ARM, left_hold, self.left_grip, self.left_hand, self.elbow_l, self.flat_l)
+        arm(RIGHT_ARM, RIGHT_HOLD, self.right_grip, self.right_hand, self.elbow_r, LAP_HAND)
+        arm(LEFT_ARM, left_hold, self.left_grip, self.left_hand, self.elbow_l, mirror_turn(LAP_HAND), self.flat_l)
         pose.open_hand('R', self.open_r)
         pose.open_hand('L', self.open_l)
 

@@ -1,32 +1,32 @@
 """Parts that all people share: heads and hands."""
+import math
+
 import bmesh
 
-from kit.figures.skeleton import (ARM, CURL, FINGER_TIPS, FINGERS, HAND, HAND_SIZE, HEAD, JOINT, PALM, THUMB,
+from kit.figures.skeleton import (ARM, CURL, FINGER_TIPS, FINGERS, FIRST_PHALANX, HAND, HAND_SIZE, HEAD, JOINT, KNUCKLES, PALM, THUMB,
                           finger_direction, in_hand, other_side)
-from kit.maths import RIGHT, Vector, turn
+from kit.figures.surface import Surface
+from kit.maths import RIGHT, Quaternion, Vector, smoothstep, turn
 from kit.model import Model
-from kit.shapes import face_outwards, loft, pad
+from kit.shapes import Detail, face_outwards, lathe, loft, pad
 
+SKULL = [               # height, half width, depth to the front and to the back, squareness
+    (1.538, .034, .060, .020, 2.2), (1.550, .048, .084, .036, 2.4), (1.572, .059, .096, .055, 2.5), (1.600, .068, .097, .078, 2.5),
+    (1.630, .076, .096, .094, 2.4), (1.652, .079, .095, .100, 2.4), (1.676, .080, .100, .104, 2.4), (1.730, .079, .095, .104, 2.3),
+    (1.752, .073, .087, .097, 2.3), (1.774, .060, .071, .080, 2.2), (1.792, .037, .045, .050, 2),
+    (1.799, .012, .016, .018, 2)]
+SCALP = Surface([ring[:4] for ring in SKULL], 2.4)
 HEAD_SIZE, CHIN = 1.13, Vector((0, 1.545, 0))           # heads are too large by this factor, from here upwards
-# Where the thumb's two joints point, see in_hand.
-THUMB_BENDS = {'R': ((.75, .35, .55), (.65, .75, .05)), 'L': ((.08, .92, .35), (.40, .65, .62))}
-FOREFINGER = {'R': (26, 48, 34), 'L': (70, 28, 30)}         # bend of its joints: the right one lies on the trigger
+# Where a finger begins, along the hand and across it; its length and half width; the bends of its joints in degrees.
+FINGERS_AT_REST = ((.082, .0300, .92, .0100, -8, 6, 10), (.085, .0102, 1, .0100, 8, 12, 12), (.083, -.0096, .95, .0100, 8, 12, 12),
+                   (.078, -.0285, .78, .0100, 8, 12, 12))
+MITTEN = ((.083, .0005, .95, .0390, 6, 12, 12),)        # from afar
+OPEN_HAND = .9                                          # its occlusion: baked on the closed hand it would blacken the fingers
 
 
 def head(skin='skin', beard='stubble', hair='hair'):
-    """Head with a face, ears and short hair that fits under a helmet."""
+    """A soldier's: he frowns, and his hair fits under a helmet."""
     model = Model()
-    rings = [       # height, half width, depth to the front and to the back, squareness
-        (1.538, .034, .060, .020, 2.2), (1.550, .048, .084, .036, 2.4), (1.572, .059, .096, .055, 2.5),
-        (1.600, .068, .097, .078, 2.5), (1.630, .076, .096, .094, 2.4), (1.652, .079, .095, .100, 2.4),
-        (1.676, .080, .100, .104, 2.4), (1.730, .079, .095, .104, 2.3)]
-
-    def carve(point):
-        if point.z > .05 and 1.64 < point.y < 1.665 and .012 < abs(point.x) < .06:
-            point.z -= .009         # eye sockets
-        if point.z > .05 and 1.56 < point.y < 1.58 and abs(point.x) < .03:
-            point.z += .004         # chin
-        return point
 
     def paint(centre, _):
         behind_ears, above_ears = centre.z < -.02 and centre.y > 1.59, centre.z < .02 and centre.y > 1.68
@@ -34,17 +34,47 @@ def head(skin='skin', beard='stubble', hair='hair'):
             return hair
         return beard if centre.y < 1.60 else skin
 
-    model.add(loft([((0, y, 0), *ring) for y, *ring in rings], 12, deform=carve, caps=(True, False)),
-              paint, HEAD, smooth=60)
+    skull(model, paint, skin)
     model.add(short_hair(), hair, HEAD, smooth=35)
-    ear = pad((.014, .046, .022), (.084, 1.644, -.006), 0, turn(yaw=-20, roll=-8), (1, 1.4), hidden=-RIGHT)
-    model.add(ear, skin, HEAD, mirror=True)
-    model.add(nose(), skin, HEAD)
     model.add(pad((.040, .0075, .012), (0, 1.588, .0965), 0), 'lip', HEAD)
     model.add(pad((.027, .0150, .010), (.034, 1.6510, .0855), .004, turn(yaw=14)), 'eye_white', HEAD, mirror=True)
     model.add(pad((.0125, .0120, .003), (.0330, 1.6525, .0910), 0, turn(yaw=12)), 'eye', HEAD, mirror=True)
     model.add(pad((.038, .0095, .014), (.035, 1.6665, .0945), 0, turn(yaw=16, roll=6)), hair, HEAD, mirror=True)
     return model
+
+
+def friendly_head(skin='skin'):
+    """Of those who wish nobody harm.  It is bald: brows and hair belong to a look of `hair.py`."""
+    model = Model()
+    skull(model, skin, skin)
+    crown = [((0, y, 0), wide * under, front * under, back * under)
+             for (y, wide, front, back, _), under in zip(SKULL[7:], (1, .98, .94, .90, .90))]
+    model.add(loft(crown, 12), skin, HEAD, smooth=60)
+    model.add(SCALP.stroke([(-15, 1.5935, 1.5955), (-8, 1.5865, 1.5915), (0, 1.5845, 1.5905), (8, 1.5865, 1.5915), (15, 1.5935, 1.5955)]),
+              'lip', HEAD, smooth=60)
+    model.add(oval((.0145, .0090), (.0345, 1.6525, .0872), 16), 'eye_white', HEAD, mirror=True)
+    model.add(oval((.0092, .0095), (.0338, 1.6525, .0880), 16), 'eye', HEAD, mirror=True)
+    return model
+
+
+def oval(size, at, yaw):
+    """A flat eight-cornered disc that looks ahead."""
+    return lathe([(-.006, 1), (0, 1)], 8, at, turn(yaw=yaw), squash=size, caps=(False, True))
+
+
+def skull(model, paint, skin):
+    """With ears and a nose, open at the top."""
+    def carve(point):
+        if point.z > .05 and 1.64 < point.y < 1.665 and .012 < abs(point.x) < .06:
+            point.z -= .009         # eye sockets
+        if point.z > .05 and 1.56 < point.y < 1.58 and abs(point.x) < .03:
+            point.z += .004         # chin
+        return point
+
+    model.add(loft([((0, y, 0), *ring) for y, *ring in SKULL[:8]], 12, deform=carve, caps=(True, False)), paint, HEAD, smooth=60)
+    ear = pad((.014, .046, .022), (.084, 1.644, -.006), 0, turn(yaw=-20, roll=-8), (1, 1.4), hidden=-RIGHT)
+    model.add(ear, skin, HEAD, mirror=True)
+    model.add(nose(), skin, HEAD)
 
 
 def short_hair():
@@ -71,44 +101,52 @@ def nose():
     return shape
 
 
-def hand(side):
-    """A gloved hand, half closed: two blocks for the fingers."""
+def hand(side, gloved=False):
+    """Four fingers and a thumb, shaped as they rest and then closed, because clips take a closed hand for granted."""
     model = Model()
-    wrist = JOINT[HAND]
-    knuckle_row = PALM.cross(finger_direction(side))
+    wrist, straight = JOINT[HAND], finger_direction(side)
+    knuckles, middle = wrist + KNUCKLES, wrist + KNUCKLES + straight * FIRST_PHALANX
+    axis = straight.cross(PALM)
 
-    def at(arm, palm, thumb):
-        return wrist + in_hand(arm, palm, thumb)
+    def bent(point):
+        """Shares of the two finger bones."""
+        ahead = (point - wrist).dot(ARM)
+        return smoothstep(.076, .096, ahead), smoothstep(.112, .136, ahead)
 
-    def finger(start, width, thickness, bends):
-        """Rings at the start, at the two joints and at the tip; each hangs on the bones that meet there."""
-        point, bend = start, 0
-        rings = [(start - ARM * .006, thickness, width)]
-        for length, more, slimmer in zip((.042, .030, .024), bends, (.96, .90, .72)):
-            bend += more
-            point = point + finger_direction(side, bend) * length
-            rings.append((point, thickness * slimmer, width * slimmer ** .5))
-        bones = ({HAND: 1}, {FINGERS: .5, FINGER_TIPS: .5}, {FINGER_TIPS: 1}, {FINGER_TIPS: 1})
+    def weights(point):
+        first, second = bent(point)
+        return {HAND: 1 - first, FINGERS: first * (1 - second), FINGER_TIPS: first * second}
 
-        def weights(vertex):
-            return min(zip(rings, bones), key=lambda pair: (pair[0][0] - vertex).length)[1]
+    def close(point, shares):
+        for pivot, bend, share in zip((middle, knuckles), CURL[side][1::-1], shares[::-1]):
+            point = pivot + Quaternion(axis, math.radians(bend) * share) @ (point - pivot)
+        return point
 
-        model.add(loft(rings, 4, knuckle_row, 9, (False, True)), 'glove', weights, smooth=50)
+    def add(shape):
+        model.add(shape, 'glove', weights, smooth=60)
 
-    # palm and the plate on its back
-    model.add(loft([(at(-.012, 0, 0), .024, .026), (at(.012, .002, 0), .023, .033), (at(.055, .002, .001), .019, .043),
-                    (at(.088, .002, 0), .016, .041)], 6, THUMB, 2.8, (False, True)), 'glove', HAND, smooth=50)
-    model.add(loft([(at(.016, -.0205, 0), .006, .022), (at(.078, -.0165, 0), .006, .030)], 4, THUMB, 9),
-              'glove_light', HAND, smooth=40)
-    finger(at(.082, .002, .0215), .019, .012, FOREFINGER[side])
-    finger(at(.082, .002, -.0185), .020, .012, CURL[side])
-
-    base = at(.022, .006, .030)
-    first, second = (in_hand(*shares).normalized() for shares in THUMB_BENDS[side])
-    joint = base + first * .030
-    model.add(loft([(base - first * .012, .012, .014), (joint, .0125, .0125), (joint + second * .030, .011, .011),
-                    (joint + second * .046, .007, .007)], 4, ARM if side == 'L' else PALM, 2.5,
-                   (False, True)), 'glove', HAND, smooth=50)
+    add(loft([(wrist + in_hand(*at), thick, wide) for at, thick, wide in (
+        ((-.014, 0, 0), .022, .025), ((.012, .002, .001), .020, .031), ((.050, .002, .002), .016, .040), ((.086, .002, .001), .013, .039))],
+             8, THUMB, 2.6, (False, True)))
+    for along, across, length, wide, *bends in FINGERS_AT_REST if Detail.bevels else MITTEN:
+        point, bend = wrist + in_hand(along, .001, across), 0
+        rings = [(point, .0115, wide)]
+        for bone, more, slim in zip((.040, .028, .020), bends, (.98, .92, .6)):
+            bend += math.radians(more)
+            point = point + (ARM * math.cos(bend) + PALM * math.sin(bend)) * bone * length
+            rings.append((point, .0115 * slim, wide * slim))
+        add(loft(rings, 6, THUMB, 2.4, (False, True)))
+    base = wrist + in_hand(.014, .008, .022)
+    joint = base + in_hand(.036, .010, .022)
+    add(loft([(base, .014, .015), (joint, .0125, .0125), (joint + in_hand(.028, .006, .004), .0105, .0105),
+              (joint + in_hand(.042, .009, .003), .006, .006)], 6, PALM, 2.4, (False, True)))
+    if gloved:
+        plate = [(wrist + in_hand(*at), thick, wide) for at, thick, wide in (((.014, -.017, .001), .007, .024), ((.080, -.012, .001), .006, .032))]
+        model.add(loft(plate, 4, THUMB, 9), 'glove_light', HAND, smooth=40)
+    shares = [bent(point) if weight.get(FINGERS) or weight.get(FINGER_TIPS) else (0, 0) for point, weight in zip(model.points, model.weights)]
+    model.points = [close(point, share) for point, share in zip(model.points, shares)]
+    for face in model.faces:
+        face.shades = [OPEN_HAND] * len(face.corners)
     return model if side == 'R' else model.mirrored()
 
 

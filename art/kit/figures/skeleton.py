@@ -175,6 +175,7 @@ LEFT_PALM = mirror_point((ARM * .046 + PALM * .051) * HAND_SIZE)
 RIGHT_HOLD = hold(hand_turn(ARM, (-.22, -.30, .92), (0, .95, .30)), RIGHT_PALM, (0, -.012, -.014))
 LEFT_HOLD = hold(left_hand_turn(), LEFT_PALM, (0, .080, .265))
 FLAT_LEFT_HAND = hand_turn(mirror_point(ARM), (-.5, -.12, .85), (.85, 0, .5))
+LAP_HAND = hand_turn(ARM, (-.28, -.20, .94), (-.94, .06, -.28))         # the right one, palm down on a thigh or a table
 # The left hand round something upright: the right hand on a pistol, or a magazine.
 SUPPORT_HOLD = hold(hand_turn(mirror_point(ARM), (.20, -.05, .95), (0, .95, .10)), LEFT_PALM, (.006, -.028, .010))
 # The player sees his hand from near and from behind: there it lies behind the grip, and the thumb goes round it.

@@ -6,32 +6,33 @@ from kit.maths import RIGHT, UP, smoothstep, turn
 from kit.model import Model
 from kit.shapes import OPEN, loft, pad, plate, prism
 from models.people import soldier
-from models.people.soldier import SHADE, along_arm, level_rings
+from models.people.soldier import SHADE, along_arm, level_rings, person
 
 FOLDER = 'characters'
 
 CHEST_PLATE = stiff(TORSO, (0, 1.3, 0))
 
 
-def dressed(*pieces):
+def dressed(*pieces, gloved=True):
     """A whole person, from functions that each add something to the model."""
     def make():
         model = Model()
-        for add_piece in (*pieces, hands):
+        for add_piece in pieces:
             add_piece(model)
+        model.add_model(hand('R', gloved))
+        model.add_model(hand('L', gloved))
         enlarge_head(model)
         enlarge_hands(model)
         return model
     return make
 
 
-def hands(model):
-    model.add_model(hand('R'))
-    model.add_model(hand('L'))
-
-
 def face(model):
     model.add_model(head())
+    neck(model)
+
+
+def neck(model):
     model.add(loft([((0, 1.47, -.012), .058, .056, .06), ((0, 1.575, 0), .052, .05, .060)], 8, caps=OPEN), 'skin', TORSO, smooth=60)
 
 
@@ -111,8 +112,8 @@ def surcoat(model):
 
 def great_helm(model):
     add = on_helmet(model)
-    rings = [(1.545, .07, .08, .08), (1.535, .094, .124, .108), (1.640, .103, .138, .120), (1.646, .094, .120, .118),
-             (1.668, .094, .120, .118), (1.674, .104, .134, .121), (1.765, .094, .112, .114), (1.812, .05, .058, .062)]
+    rings = [(1.545, .07, .08, .08), (1.535, .094, .124, .108), (1.640, .103, .138, .120), (1.646, .101, .122, .118),
+             (1.668, .101, .122, .118), (1.674, .104, .134, .121), (1.765, .094, .112, .114), (1.812, .05, .058, .062)]
 
     def paint(middle, _):
         return 'hole' if 1.641 < middle.y < 1.673 and middle.z > .04 else 'harness'
@@ -196,11 +197,6 @@ def bandolier(model):
         at_chest = stiff(TORSO, (0, y, 0))
         model.add(pad((.07, .058, .02), (x, y, z), 0, turn(roll=-34)), 'strap', at_chest)
         model.add(pad((.06, .02, .016), (x, y, z + .014), .004, turn(roll=-34)), 'brass', at_chest)
-
-
-def person(name, make, repaint=None):
-    return {name: Asset(make, SHADE, rig=people_rig, repaint=repaint),
-            name + '_LOD1': Asset(make, SHADE, rig=people_rig, repaint=repaint, smallest_part=.075)}
 
 
 GAUNTLETS = {'glove': 'chainmail', 'glove_light': 'harness'}

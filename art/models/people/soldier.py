@@ -17,8 +17,8 @@ def soldier():
     for add_part in (legs, boots, belt, holster, shirt, sleeves, vest, pouches, backpack, scarf, helmet):
         add_part(model)
     model.add_model(head())
-    model.add_model(hand('R'))
-    model.add_model(hand('L'))
+    model.add_model(hand('R', gloved=True))
+    model.add_model(hand('L', gloved=True))
     enlarge_head(model)
     enlarge_hands(model)
     return model
@@ -99,7 +99,7 @@ def holster(model):
 
 def shirt(model):
     trunk = level_rings([(1.03, .143, .098, .098), (1.11, .143, .100, .092), (1.32, .184, .116, .116),
-                         (1.400, .184, .103, .116), (1.448, .158, .080, .098), (1.490, .076, .060, .070)])
+                         (1.400, .184, .103, .116), (1.448, .162, .080, .098), (1.470, .134, .070, .084), (1.490, .076, .060, .070)])
     model.add(loft(trunk, 12, squareness=2.4, caps=OPEN), 'shirt', TORSO, smooth=50)
 
 
@@ -243,11 +243,10 @@ BLUE_TEAM = {
 GREEN_TEAM = {'scarf': 'D8B84E'}
 SHADE = {'reach': .30, 'rays': 128, 'strength': .95}
 
-ASSETS = {
-    'Soldier': Asset(soldier, SHADE, rig=people_rig, repaint=GREEN_TEAM),
-    'Soldier_LOD1': Asset(soldier, SHADE, rig=people_rig, repaint=GREEN_TEAM, smallest_part=.075),
-    'Soldier_Red': Asset(soldier, SHADE, rig=people_rig, repaint=RED_TEAM),
-    'Soldier_Red_LOD1': Asset(soldier, SHADE, rig=people_rig, repaint=RED_TEAM, smallest_part=.075),
-    'Soldier_Blue': Asset(soldier, SHADE, rig=people_rig, repaint=BLUE_TEAM),
-    'Soldier_Blue_LOD1': Asset(soldier, SHADE, rig=people_rig, repaint=BLUE_TEAM, smallest_part=.075),
-}
+
+def person(name, make, repaint=None):
+    return {name: Asset(make, SHADE, rig=people_rig, repaint=repaint),
+            name + '_LOD1': Asset(make, SHADE, rig=people_rig, repaint=repaint, smallest_part=.075)}
+
+
+ASSETS = {**person('Soldier', soldier, GREEN_TEAM), **person('Soldier_Red', soldier, RED_TEAM), **person('Soldier_Blue', soldier, BLUE_TEAM)}

@@ -1,16 +1,17 @@
 """Those who guard the tomb, three mummies and the earth elemental, and the monk and the peasant who camp before it."""
 import random
 
-from kit.figures.people import head
+from kit.figures.hair import beard, cropped, moustache, tonsure
+from kit.figures.people import friendly_head
 from kit.figures.skeleton import (ARM, CALF, CHEST, FOOT, FOREARM, HAND, HEAD, JOINT, LEG, LOOSE_ARM, PELVIS, SPINE, THIGH, TORSO, UPPER_ARM,
                           WHOLE_ARM, stiff)
 from kit.maths import UP, Vector, turn
 from kit.model import Model
 from kit.shapes import OPEN, box, lathe, loft, pad, plate
 from models.people import soldier
-from models.people.fighters import dressed, face, person
-from models.people.soldier import along_arm, level_rings
-from models.people.villagers import ball, skirt_weights
+from models.people.fighters import dressed, neck
+from models.people.soldier import along_arm, level_rings, person
+from models.people.villagers import ball, hem_weights, skirt_weights
 
 FOLDER = 'characters'
 
@@ -185,27 +186,26 @@ def bare_legs(model, top, shoe):
     model.add(loft(foot, 8, UP, 2.8), shoe, LEG, smooth=50, mirror=True)
 
 
-def tonsure(model):
-    model.add_model(head(beard='steel_pale', hair='skin'))
-    model.add(loft([((0, 1.47, -.012), .058, .058), ((0, 1.575, 0), .052, .055)], 8, caps=OPEN), 'skin', TORSO, smooth=60)
-    model.add(loft(level_rings([(1.7, .083, .1, .108), (1.72, .094, .11, .118), (1.752, .083, .1, .106)]), 12, squareness=2.4, caps=OPEN),
-              'gauze_dark', HEAD, smooth=60)
-    model.add(loft([((0, 1.46, .08), 0, 0), ((0, 1.53, .045), .052, .06), ((0, 1.578, .015), .069, .088)], 8), 'gauze_dark', HEAD,
-              smooth=50)
+def kind_face(*look):
+    def add(model):
+        model.add_model(friendly_head())
+        neck(model)
+        for add_look in look:
+            add_look(model)
+    return add
 
 
 def smock(model):
     """Over trousers that end below the knee, with a patch and a sash."""
     soldier.shirt(model)
-    sleeve = along_arm([(-.066, 0, 0), (-.045, .044, .044), (0, .062, .065), (.26, .052, .054), (.3, .058, .058), (.305, .04, .04)])
+    sleeve = along_arm([(-.060, 0, 0), (-.045, .032, .034), (-.012, .050, .056), (.04, .058, .062), (.26, .052, .054), (.3, .058, .058), (.305, .04, .04)])
     model.add(loft(sleeve, 8, caps=(True, False)), 'shirt', LOOSE_ARM, smooth=50, mirror=True)
     model.add(loft(along_arm([(.27, .042, .042), (.38, .042, .043), (.54, .028, .031)]), 8, caps=OPEN), 'skin', WHOLE_ARM, smooth=55,
               mirror=True)
-    model.add(loft(level_rings([(.76, .212, .15), (.92, .182, .126), (1.05, .146, .102)]), 12, caps=(True, False)), 'shirt', skirt_weights,
-              50)
+    model.add(loft(level_rings([(.76, .212, .15), (.92, .182, .126), (1.05, .146, .102)]), 12, caps=OPEN), 'shirt', hem_weights, 50)
     model.add(loft(level_rings([(1, .166, .118), (1.08, .152, .108)]), 12, squareness=2.4, caps=OPEN), 'scarf', TORSO, smooth=50)
     model.add(pad((.07, .07, .008), (-.07, 1.29, .11), 0, turn(yaw=-12, roll=10)), 'shirt_dark', TORSO)
-    trousers = [((.098, .86, 0), .084, .09), ((.106, .56, .005), .07, .074), ((.108, .4, 0), .072, .076), ((.108, .38, 0), .05, .054)]
+    trousers = [((.090, .88, 0), .070, .080), ((.106, .56, .005), .07, .074), ((.108, .4, 0), .072, .076), ((.108, .38, 0), .05, .054)]
     model.add(loft(trousers, 8, caps=OPEN), 'trousers', LEG, smooth=50, mirror=True)
     bare_legs(model, .56, 'sack_dark')
 
@@ -214,18 +214,17 @@ def straw_hat(model):
     rings = [(1.725, .08), (1.69, .23), (1.7, .23), (1.75, .108), (1.77, .102), (1.83, .07), (1.845, 0)]
     model.add(loft([((0, y, 0), radius, radius * 1.08) for y, radius in rings], 12, caps=OPEN),
               lambda middle, _: 'strap' if 1.75 < middle.y < 1.77 else 'sack', HEAD, smooth=35)
-    model.add(pad((.066, .016, .016), (0, 1.603, .1), .005), 'hair', HEAD)
 
 
 DEAD_HANDS = {'glove': '5A4630', 'glove_light': 'wrap_dark'}
 BARE_HANDS = {'glove': 'skin', 'glove_light': 'skin'}
 
 ASSETS = {
-    **person('Mummy1', dressed(wrapped_body, wrapped_head), DEAD_HANDS),
-    **person('Mummy2', dressed(wrapped_body, kilt('tomb_red'), broad_collar('tomb_teal'), jackal_mask),
+    **person('Mummy1', dressed(wrapped_body, wrapped_head, gloved=False), DEAD_HANDS),
+    **person('Mummy2', dressed(wrapped_body, kilt('tomb_red'), broad_collar('tomb_teal'), jackal_mask, gloved=False),
              {**DEAD_HANDS, 'wrap': 'A89878', 'wrap_dark': '7C6C50'}),
-    **person('Mummy3', dressed(wrapped_body, kilt('tomb_blue', .56), broad_collar('tomb_blue'), royal_mask), DEAD_HANDS),
+    **person('Mummy3', dressed(wrapped_body, kilt('tomb_blue', .56), broad_collar('tomb_blue'), royal_mask, gloved=False), DEAD_HANDS),
     **person('EarthElemental', elemental),
-    **person('Monk', dressed(habit, tonsure), {**BARE_HANDS, 'shirt': '7A5236', 'shirt_dark': '5E3E2A', 'trousers_light': '7A5236'}),
-    **person('Peasant', dressed(smock, face, straw_hat), {**BARE_HANDS, 'shirt': 'D6CBB0', 'trousers': '5C6470', 'trousers_light': 'skin'}),
+    **person('Monk', dressed(habit, kind_face(tonsure, beard), gloved=False), {**BARE_HANDS, 'hair': 'D2CBBB', 'shirt': '7A5236', 'shirt_dark': '5E3E2A', 'trousers_light': '7A5236'}),
+    **person('Peasant', dressed(smock, kind_face(cropped, moustache), straw_hat, gloved=False), {**BARE_HANDS, 'shirt': 'D6CBB0', 'trousers': '5C6470', 'trousers_light': 'skin'}),
 }

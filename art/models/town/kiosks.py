@@ -3,14 +3,15 @@ from functools import partial
 
 from kit import wares
 from kit.asset import with_levels
-from kit.figures.people import head
+from kit.figures.hair import bob, cropped
+from kit.figures.people import friendly_head
 from kit.lettering import write
 from kit.maths import FORWARD, Vector, turn
 from kit.shapes import OPEN, box, loft, pad, prism
 from kit.timber import standing
 from kit.walls import Sheets, Wall, bar, disc, layer, near, oblong, spread
 from models.people.soldier import level_rings
-from models.people.townspeople import MAN, WOMAN, locks
+from models.people.townspeople import MAN, WOMAN
 from models.town.town_centre import poster
 from models.town.town_streets import prop
 
@@ -53,9 +54,10 @@ def seller(trunk, shirt, apron, hair):
     arms.mass(loft(forearm, 7, front=(0, 1, 0)), 'skin', smooth=60)
     figure.add_model(arms)
     figure.add_model(arms.mirrored())
-    face = head(beard='skin' if trunk is WOMAN else 'stubble', hair=hair)
-    if trunk is WOMAN:
-        face.add(locks(), hair, smooth=55)
+    face = friendly_head()
+    (bob if trunk is WOMAN else cropped)(face)
+    for part in face.faces:
+        part.paint = hair if part.paint == 'hair' else part.paint
     figure.add_model(face, (0, -.23, 0), scale=1.15)
     for part in figure.faces:
         part.shades = part.shades or [1] * len(part.corners)

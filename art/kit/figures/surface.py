@@ -67,8 +67,22 @@ class Surface:
         face_outwards(shape)
         return shape
 
+    def sash(self, middle, tilt, half_width, lift=.005, columns=24):
+        """All the way round, from one shoulder to the other hip.  tilt: metres that it climbs for each metre to the right."""
+        def height(angle, edge):
+            low, high = self.rings[0][0], self.rings[-1][0]
+            for _ in range(12):
+                guess = (low + high) / 2
+                below = guess < middle + edge + tilt * self.at(angle, guess).x
+                low, high = (guess, high) if below else (low, guess)
+            return low
+
+        columns = fewer(columns)
+        return self.cover([[(angle, height(angle, edge)) for angle in (k * 360 / columns for k in range(columns + 1))]
+                           for edge in (-half_width, half_width)], lift)
+
     def strap(self, rows, lift=.005):
-        """A band up the front, over the shoulder and down the back, or across.  rows: height, distance from the middle, half width,
+        """A band up the front, over the shoulder and down the back.  rows: height, distance from the middle, half width,
         side: 1 in front, -1 behind."""
         def beside(x, height, side, up):
             def depth(x, height):

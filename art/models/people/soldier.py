@@ -82,7 +82,7 @@ def belt(model):
     waist = stiff(TORSO, (0, 1.0, 0))
     model.add(pad((.050, .080, .070), (-.176, 1.0, .02), .009, hidden=RIGHT), 'pack', waist)
     model.add(pad((.053, .026, .074), (-.177, 1.034, .02), .005, hidden=RIGHT), 'trousers_light', waist)
-    model.add(pad((.090, .078, .045), (.055, 1.0, -.137), 0, hidden=FORWARD), 'pack', waist)
+    model.add(pad((.090, .078, .080), (.055, 1.0, -.120), 0, hidden=FORWARD), 'pack', waist)
 
 
 def holster(model):

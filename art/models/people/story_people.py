@@ -88,9 +88,7 @@ def holt():
     model.add(loft(band, 14, caps=OPEN), 'scarf', HEAD, smooth=35)
     vest = Surface([(1.00, .170, .118, .126), (1.07, .176, .156, .156), (1.27, .190, .152, .152), (1.40, .186, .130, .136), (1.45, .160, .092, .106),
                     (1.485, .090, .06, .07)], 3)
-    across = [(1.06, -.120), (1.10, -.100), (1.20, -.050), (1.30, .0), (1.38, .045), (1.44, .085)]
-    for side in (1, -1):
-        model.add(vest.strap([(y, x, .042, side) for y, x in across], .010), 'scarf', TORSO, smooth=50)
+    model.add(vest.sash(1.30, 1.6, .055, .010), 'scarf', TORSO, smooth=50)
     enlarge_head(model)
     enlarge_hands(model)
     return model

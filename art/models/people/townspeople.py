@@ -13,7 +13,7 @@ from kit.maths import RIGHT, turn
 from kit.model import Model
 from kit.shapes import OPEN, loft, move, pad, plainer
 from models.people.soldier import SHADE, along_arm, level_rings, person
-from models.people.villagers import hem_weights
+from models.people.villagers import skirt_weights
 
 FOLDER = 'characters'
 LEVELS = ((0, 1), (.05, .7), (.09, .5))            # the smallest part that is kept, and the share of the sides
@@ -96,7 +96,7 @@ def skirt(trunk, hem):
     cloth = level_rings([(hem, .212, .128, .118), (.70, .206, .122, .116), (.82, .198, .116, .122), (.92, .182, .110, .134),
                          (1.03, waist + .01, belly + .01, loin + .01)])
 
-    model.add(loft(cloth, 14, squareness=2.8, caps=(True, False)), 'trousers', hem_weights, smooth=50)
+    model.add(loft(cloth, 14, squareness=2.8, caps=(True, False)), 'trousers', skirt_weights, smooth=50)
     return model
 
 
@@ -151,7 +151,7 @@ def bare_feet(model):
 
 def swimming_trunks(model):
     model.add_model(trousers(MAN, .64, .012))
-    model.add(Surface([ring[:4] for ring in MAN]).patch([(1.00, -180, 180), (1.045, -180, 180)], .012, 20), 'cotton', TORSO, smooth=50)
+    model.add(Surface([ring[:4] for ring in MAN]).patch([(1.00, -180, 180), (1.045, -180, 180)], .019, 20), 'cotton', TORSO, smooth=50)
 
 
 def swimsuit(model):

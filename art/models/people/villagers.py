@@ -1,7 +1,7 @@
 """Two women, in bright colours and with skirts: through a scope nobody takes them for soldiers."""
 from kit.figures.hair import knot, tail
 from kit.figures.people import enlarge_hands, enlarge_head, friendly_head, hand
-from kit.figures.skeleton import HEAD, LEG, LOOSE_ARM, PELVIS, THIGH, TORSO, WHOLE_ARM, other_side
+from kit.figures.skeleton import CALF, HEAD, LEG, LOOSE_ARM, PELVIS, THIGH, TORSO, WHOLE_ARM, other_side
 from kit.figures.surface import Surface
 from kit.maths import smoothstep, turn
 from kit.model import Model
@@ -29,14 +29,16 @@ def spectacles(model, paint):
     model.add(lathe(rim, 8, (.034, 1.651, .099), caps=OPEN), paint, HEAD, mirror=True)
 
 
+def aproned(centre, _):
+    return 'cotton' if centre.z > 0 and centre.y > .66 and abs(centre.x) < .07 else 'teal'
+
+
 def bartender():
     """A white blouse with short sleeves, a bodice, an apron over a short skirt, red hair in a tail."""
-    model, blouse = woman(tail, top='cotton', sleeve='cotton', sleeve_end=.20, skirt='teal', hem=.56, stockings='skin', girth=1)
+    model, blouse = woman(tail, top='cotton', sleeve='cotton', sleeve_end=.20, skirt=aproned, hem=.56, stockings='skin', girth=1)
     model.add(blouse.patch([(1.03, -180, 180), (1.285, -180, 180)], .007, 24), 'gun_black', TORSO, smooth=50)
     band = level_rings([(1.000, .130, .09, .09), (1.001, .172, .124, .130), (1.040, .158, .116, .118), (1.041, .120, .08, .08)])
     model.add(loft(band, 14, caps=OPEN), 'cotton', TORSO, smooth=40)
-    apron = [((0, 1.01, .104), .085, .012), ((0, .90, .137), .115, .014), ((0, .66, .180), .135, .014)]
-    model.add(loft(apron, 6, squareness=3), 'cotton', skirt_weights, smooth=50)
     model.add(ball((0, 1.730, -.115), .028), 'teal', HEAD, smooth=60)
     enlarge_head(model)
     return model
@@ -49,9 +51,9 @@ def woman(look, top, sleeve, sleeve_end, skirt, hem, stockings, girth):
              (1.30, .156, .138, .100), (1.39, .166, .098, .102), (1.446, .152, .072, .088), (1.466, .126, .062, .076), (1.488, .056, .048, .056)]
     model.add(loft(level_rings(trunk), 12, squareness=2.3, caps=OPEN), top, TORSO, smooth=50)
     model.add(loft([((0, 1.47, -.012), .046, .046, .048), ((0, 1.575, 0), .042, .042, .052)], 8, caps=OPEN), 'skin', TORSO, smooth=60)
-    cloth = level_rings([(hem, .245, .215, .235), (.76, .212, .165, .185), (.92, .186, .125, .150),
-                         (1.03, .140 * girth, .100 * girth, .102)])
-    model.add(loft(cloth, 14, squareness=2.2, caps=(True, False)), skirt, skirt_weights, smooth=50)
+    cloth = [(hem, .238, .142, .215), ((hem + .76) / 2, .226, .136, .198), (.76, .210, .128, .180), (.88, .192, .120, .156),
+             (1.03, .140 * girth, .100 * girth, .102)]
+    model.add(loft(level_rings(cloth), 14, squareness=2.2, caps=(True, False)), skirt, skirt_weights, smooth=50)
     arms(model, sleeve, sleeve_end)
     legs(model, stockings)
     for piece in (friendly_head(), hand('R'), hand('L')):
@@ -62,15 +64,10 @@ def woman(look, top, sleeve, sleeve_end, skirt, hem, stockings, girth):
 
 
 def skirt_weights(point):
-    """The lower it hangs, the more it goes with the thigh on its side."""
-    swing, right = .8 * smoothstep(.98, .62, point.y), smoothstep(-.14, .14, point.x)
-    return {PELVIS: 1 - swing, THIGH: swing * right, other_side(THIGH): swing * (1 - right)}
-
-
-def hem_weights(point):
-    """Of short skirts and smocks: they go all the way with the thighs, or they would hang through the bench and show what is below."""
-    swing, right = smoothstep(1.0, .80, point.y), smoothstep(-.10, .10, point.x)
-    return {PELVIS: 1 - swing, THIGH: swing * right, other_side(THIGH): swing * (1 - right)}
+    """Cloth goes all the way with the thighs, or it would hang through the bench and show what is below; a long skirt bends at the knees."""
+    swing, right, low = smoothstep(1.0, .80, point.y), smoothstep(-.10, .10, point.x), smoothstep(.60, .42, point.y)
+    return {PELVIS: 1 - swing, THIGH: swing * right * (1 - low), other_side(THIGH): swing * (1 - right) * (1 - low),
+            CALF: swing * right * low, other_side(CALF): swing * (1 - right) * low}
 
 
 def arms(model, sleeve, end):

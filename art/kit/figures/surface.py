@@ -110,9 +110,9 @@ def cap(surface, rim, lift, hangs=0, sides=14, swell=None):
     swell: from a point to a point, applied at the end.
     """
     shape = bmesh.new()
-    sides, top = fewer(sides), surface.rings[-1][0]
+    sides, top = sides if Detail.sides > .6 else fewer(sides), surface.rings[-1][0]       # a rim is known by its corners
     rings = []
-    for i, share in enumerate((0, 0, .4, .66, .84, .95)):
+    for i, share in enumerate((0, 0, .22, .45, .68, .85, .95) if Detail.bevels else (0, 0, .22, .55, .86)):
         ring = []
         for k in range(sides):
             angle = (k + .5) * 360 / sides

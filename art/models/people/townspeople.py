@@ -213,7 +213,7 @@ class WardrobeFile:
         nodes = []
         for level, (smallest, sides) in enumerate(LEVELS):
             for piece, (make, repaint) in self.pieces.items():
-                with plainer(smallest, sides=sides, in_pairs=True) if level else nullcontext():
+                with plainer(smallest, sides=sides, person=True) if level else nullcontext():
                     nodes.append(glb.Node(f'{piece}_LOD{level}', mesh=make().meshes(SHADE, repaint, bones)[''], skin=bones))
         glb.write(path, skeleton + nodes)
         return sum(len(node.mesh.all_triangles()) for node in nodes[:len(self.pieces)])

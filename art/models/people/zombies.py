@@ -332,7 +332,7 @@ class ZombieFile:
     def write(self, name, path):
         nodes = []
         for level, smallest in enumerate(SMALLEST_PARTS):
-            with plainer(smallest, sides=(1, .7, .45)[level], in_pairs=True) if level else nullcontext():
+            with plainer(smallest, sides=(1, .7, .45)[level], person=True) if level else nullcontext():
                 meshes = zombie(self.thin).meshes(SHADE, bones=SKINS)
             nodes += [glb.Node(part + (f'_LOD{level}' if level else ''), mesh=mesh, skin=SKINS[part]) for part, mesh in meshes.items()]
         glb.write(path, people_rig() + nodes)

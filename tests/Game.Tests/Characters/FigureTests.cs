@@ -178,6 +178,24 @@ public class FigureTests : GameTest
     }
 
     [Fact]
+    public void From_afar_figures_keep_their_shape_and_all_of_one_becomes_plainer_at_once()
+    {
+        var models = Directory.GetFiles(Path.Combine(Content.Folder, "models", "characters"), "*_LOD1.glb")
+            .Select(x => $"{{model: {Path.GetFileName(x).Replace("_LOD1.glb", "")}}}");
+        foreach (var figure in open($"  children: [{string.Join(", ", models)}]").Children)
+        {
+            var groups = figure.GetAllBelow<LevelOfDetail>(inactive: true);
+            var sizes = groups.Select(x => x.Levels.Select(level => sizeOf(level.Renderers[0])).ToArray()).ToList();
+            Assert.NotEmpty(groups);
+            Assert.All(sizes, x => Assert.True((x[0] - x[1]).Length() < 0.05f, $"{figure.Name}: {x[0]} from near, {x[1]} from afar"));
+            var perMetre = groups.Zip(sizes, (group, size) => group.Levels[0].Height / MathF.Max(size[0].X, MathF.Max(size[0].Y, size[0].Z)));
+            Assert.InRange(perMetre.Max() / perMetre.Min(), 1, 1.01f);
+        }
+
+        static Vector3 sizeOf(Renderer part) => part is SkinnedRenderer skin ? skin.Mesh.Bounds.Size : ((MeshRenderer)part).Mesh.Bounds.Size;
+    }
+
+    [Fact]
     public void Outfits_vary_by_chance_by_choice_and_by_team()
     {
         var figure = open("""

@@ -27,6 +27,9 @@ public sealed class Model : EngineObject
     /// </summary>
     internal static readonly float[][] CoarserBelow = [[0.1f], [0.15f, 0.055f], [0.15f, 0.055f, 0.02f]];
 
+    /// <summary>The coarser figure lacks nothing that one could miss, so it can be taken this many times nearer.</summary>
+    const float FiguresAreCoarserFrom = 1.6f;
+
     internal Part[] Parts { get; init; }
 
     /// <summary>Null, with one error in the log, when there is none of that name.</summary>
@@ -46,13 +49,14 @@ public sealed class Model : EngineObject
             (made[i].LocalPosition, made[i].LocalRotation, made[i].LocalScale) = (part.Position, part.Rotation, new(part.Scale));
             if (part.Parent >= 0) made[i].PutBelow(made[part.Parent]);
         }
-        float largest = Parts.Max(x => x.Size);
+        float figure = Parts.Max(x => x.Bones == null ? 0 : x.Size);
         for (int i = 0; i < Parts.Length; i++)
         {
             if (!Parts[i].Mesh) continue;
             var fine = RendererOf(Parts[i], made);
             made[i].AttachQuietly(fine);
-            if (Parts[i].Coarser.Count > 0) AddCoarser(made[i], fine, Parts[i].Coarser, Parts[i].Size / largest, made);
+            if (Parts[i].Coarser.Count > 0)
+                AddCoarser(made[i], fine, Parts[i].Coarser, figure == 0 ? 1 : FiguresAreCoarserFrom * Parts[i].Size / figure, made);
         }
         for (int i = 0; i < Parts.Length; i++)
             if (Parts[i].Parent < 0) made[i].SetParentLocal(parent);
@@ -60,10 +64,10 @@ public sealed class Model : EngineObject
     }
 
     /// <summary>
-    /// Below the fine part, so that it goes wherever that goes: a helmet may fall off. <paramref name="share"/> of the largest part's size
-    /// is what it has; so all change at the same distance.
+    /// Below the fine part, so that it goes wherever that goes: a helmet may fall off. <paramref name="factor"/> is for the heights: what a
+    /// figure wears changes together with him, though it is smaller.
     /// </summary>
-    static void AddCoarser(SceneObject part, Renderer fine, List<Part> coarser, float share, SceneObject[] made)
+    static void AddCoarser(SceneObject part, Renderer fine, List<Part> coarser, float factor, SceneObject[] made)
     {
         var levels = new DetailLevel[coarser.Count + 1];
         levels[0] = new() { Renderers = [fine] };
@@ -73,7 +77,7 @@ public sealed class Model : EngineObject
             child.PutBelow(part);
             var coarse = RendererOf(coarser[i - 1], made);
             child.AttachQuietly(coarse);
-            levels[i - 1].Height = CoarserBelow[coarser.Count - 1][i - 1] * share;
+            levels[i - 1].Height = CoarserBelow[coarser.Count - 1][i - 1] * factor;
             levels[i] = new() { Renderers = [coarse] };
         }
         part.AttachQuietly(new LevelOfDetail { Levels = levels });

@@ -24,7 +24,7 @@ MAN = [(.90, .150, .088, .100), (1.02, .146, .092, .096), (1.12, .146, .096, .09
 WOMAN = [(.90, .156, .088, .112), (1.01, .138, .090, .098), (1.11, .116, .084, .078), (1.22, .134, .104, .086), (1.30, .150, .130, .094),
          (1.39, .160, .092, .096), (1.446, .148, .066, .082), (1.466, .122, .058, .072), (1.488, .052, .046, .052)]
 # distance from the shoulder, radius
-ARM = [(-.045, .022), (-.016, .040), (.05, .046), (.18, .040), (.275, .035), (.36, .037), (.48, .027), (.54, .024)]
+ARM = [(-.042, .027), (-.022, .044), (.010, .051), (.065, .049), (.18, .040), (.275, .035), (.36, .037), (.48, .027), (.54, .024)]
 # place, radius
 LEG_RINGS = [((.078, .93, -.004), .072), ((.097, .82, 0), .076), ((.104, .66, .004), .062), ((.106, .52, .008), .049),
              ((.108, .38, -.004), .053), ((.110, .26, -.010), .042), ((.111, .14, -.014), .032),
@@ -35,7 +35,7 @@ def body(trunk):
     """Without hair, brows and neck: these come with the top, because hats press hair flat, and collars hide a neck only in part."""
     model = Model()
     model.add(loft(level_rings(trunk), 10, squareness=2.3, caps=OPEN), 'skin', TORSO, smooth=60)
-    model.add(loft(along_arm([(at, r, r) for at, r in ARM]), 8, caps=OPEN), 'skin', WHOLE_ARM, smooth=60, mirror=True)
+    model.add(loft(along_arm([(-.051, 0, 0), *((at, r, r) for at, r in ARM)]), 8, caps=(True, False)), 'skin', WHOLE_ARM, smooth=60, mirror=True)
     model.add(loft([(at, r, r) for at, r in LEG_RINGS], 8, caps=OPEN), 'skin', LEG, smooth=60, mirror=True)
     model.add_model(friendly_head())
     model.add_model(hand('R'))
@@ -66,7 +66,7 @@ def top(trunk, sleeve, *look, ease=.014, front=None):
         model.add(cloth.patch([(y, -angle, angle) for y, angle in edge], .003), front, TORSO, smooth=50)
         model.add(cloth.patch([(y, angle, angle + 7) for y, angle in edge], .008, 1), 'shirt', TORSO, smooth=50, mirror=True)
     cuff = next(r for at, r in reversed(ARM) if at <= sleeve) + ease * .8
-    arm = [(-.062, 0, 0), *[(at, r + ease, r + ease) for at, r in ARM if at < sleeve - .03], (sleeve, cuff, cuff)]
+    arm = [(-.051 - ease, 0, 0), *[(at, r + ease, r + ease) for at, r in ARM if at < sleeve - .03], (sleeve, cuff, cuff)]
     model.add(loft(along_arm(arm), 8, squareness=2.1, caps=(True, False)), 'shirt', LOOSE_ARM, smooth=50, mirror=True)
     for add_look in (neck, *look):
         add_look(model)
@@ -158,7 +158,7 @@ def swimsuit(model):
     skin = Surface([ring[:4] for ring in WOMAN])
     model.add(loft(seat(WOMAN, .002), 10, squareness=2.3, caps=(True, False)), 'trousers', lambda _: {PELVIS: 1}, smooth=50)
     model.add(skin.patch([(1.00, -180, 180), (1.30, -180, 180)], .008, 20), 'trousers', TORSO, smooth=50)
-    model.add(skin.patch([(1.29, -84, 84), (1.36, -44, 44)], .010, 8), 'trousers', TORSO, smooth=50)
+    model.add(skin.patch([(1.29, -84, 84), (1.31, -74, 74), (1.335, -60, 60), (1.36, -44, 44)], .011, 8), 'trousers', TORSO, smooth=50)
     straps = [(1.33, .066, .012, 1), (1.40, .072, .012, 1), (1.45, .078, .012, 1), (1.468, .080, .012, 1), (1.468, .080, .012, -1),
               (1.45, .076, .012, -1), (1.38, .066, .012, -1), (1.28, .056, .012, -1)]
     model.add(skin.strap(straps, .007), 'trousers', TORSO, smooth=50, mirror=True)

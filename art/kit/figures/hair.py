@@ -19,7 +19,7 @@ def wear(model, rim, lift, paint='hair', smooth=50, **options):
 
 def brows(model, paint='hair'):
     """Above the skull's corners: the game leaves out the skin between covered ones."""
-    model.add(SCALP.stroke([(10, 1.6785, 1.6825), (22, 1.6835, 1.6885), (36, 1.6785, 1.6815)], .003), paint, HEAD, smooth=60, mirror=True)
+    model.add(SCALP.stroke([(9, 1.6780, 1.6835), (22, 1.6830, 1.6895), (37, 1.6780, 1.6825)], .003), paint, HEAD, smooth=60, mirror=True)
 
 
 def cropped(model):

@@ -34,27 +34,33 @@ def head(skin='skin', beard='stubble', hair='hair'):
             return hair
         return beard if centre.y < 1.60 else skin
 
+    pupil = from_afar(1.35)
     skull(model, paint, skin)
     model.add(short_hair(), hair, HEAD, smooth=35)
     model.add(pad((.040, .0075, .012), (0, 1.588, .0965), 0), 'lip', HEAD)
     model.add(pad((.027, .0150, .010), (.034, 1.6510, .0855), .004, turn(yaw=14)), 'eye_white', HEAD, mirror=True)
-    model.add(pad((.0125, .0120, .003), (.0330, 1.6525, .0910), 0, turn(yaw=12)), 'eye', HEAD, mirror=True)
+    model.add(pad((.0125 * pupil, .0120 * pupil, .003), (.0330, 1.6525, .0910), 0, turn(yaw=12)), 'eye', HEAD, mirror=True)
     model.add(pad((.038, .0095, .014), (.035, 1.6665, .0945), 0, turn(yaw=16, roll=6)), hair, HEAD, mirror=True)
     return model
 
 
 def friendly_head(skin='skin'):
     """Of those who wish nobody harm.  It is bald: brows and hair belong to a look of `hair.py`."""
-    model = Model()
+    model, pupil = Model(), from_afar(1.25)
     skull(model, skin, skin)
     crown = [((0, y, 0), wide * under, front * under, back * under)
              for (y, wide, front, back, _), under in zip(SKULL[7:], (1, .98, .94, .90, .90))]
     model.add(loft(crown, 12), skin, HEAD, smooth=60)
-    model.add(SCALP.stroke([(-15, 1.5935, 1.5955), (-8, 1.5865, 1.5915), (0, 1.5845, 1.5905), (8, 1.5865, 1.5915), (15, 1.5935, 1.5955)]),
+    model.add(SCALP.stroke([(-15, 1.5930, 1.5960), (-8, 1.5858, 1.5918), (0, 1.5836, 1.5908), (8, 1.5858, 1.5918), (15, 1.5930, 1.5960)]),
               'lip', HEAD, smooth=60)
     model.add(oval((.0145, .0090), (.0345, 1.6525, .0872), 16), 'eye_white', HEAD, mirror=True)
-    model.add(oval((.0092, .0095), (.0338, 1.6525, .0880), 16), 'eye', HEAD, mirror=True)
+    model.add(oval((.0092 * pupil, .0095 * pupil), (.0338, 1.6525, .0880), 16), 'eye', HEAD, mirror=True)
     return model
+
+
+def from_afar(larger):
+    """A factor for what would be smaller than a pixel otherwise."""
+    return 1 if Detail.bevels else larger
 
 
 def oval(size, at, yaw):

@@ -49,8 +49,9 @@ class Surface:
                            for height, (start, end) in zip(heights, ends)], lift)
 
     def stroke(self, columns, lift=.002):
-        """A brow, a smile.  columns: (angle, from height, to height), from left to right."""
-        return self.cover([[(angle, height[i]) for angle, *height in columns] for i in (0, 1)], lift, 0)
+        """A brow, a smile.  columns: (angle, from height, to height), from left to right.  From afar a thin one would break into dots."""
+        more = 0 if Detail.bevels else .0022
+        return self.cover([[(angle, low - more) for angle, low, _ in columns], [(angle, high + more) for angle, _, high in columns]], lift, 0)
 
     def cover(self, grid, lift, rim=SUNK):
         """Rows of (angle, height), with a rim that goes down to the surface; from afar it is not missed."""

@@ -28,7 +28,7 @@ public sealed class Model : EngineObject
     internal static readonly float[][] CoarserBelow = [[0.1f], [0.15f, 0.055f], [0.15f, 0.055f, 0.02f]];
 
     /// <summary>The coarser figure lacks nothing that one could miss, so it can be taken this many times nearer.</summary>
-    const float FiguresAreCoarserFrom = 1.6f;
+    const float FiguresAreCoarserFrom = 2;
 
     internal Part[] Parts { get; init; }
 

@@ -54,7 +54,7 @@ def friendly_head(skin='skin'):
     model.add(SCALP.stroke([(-15, 1.5930, 1.5960), (-8, 1.5858, 1.5918), (0, 1.5836, 1.5908), (8, 1.5858, 1.5918), (15, 1.5930, 1.5960)]),
               'lip', HEAD, smooth=60)
     model.add(oval((.0145, .0090), (.0345, 1.6525, .0872), 16), 'eye_white', HEAD, mirror=True)
-    model.add(oval((.0092 * pupil, .0095 * pupil), (.0338, 1.6525, .0880), 16), 'eye', HEAD, mirror=True)
+    model.add(oval((.0092 * pupil, .0095 * pupil), (.0338, 1.6525, .0896), 16), 'eye', HEAD, mirror=True)
     return model
 
 

@@ -63,7 +63,7 @@ def top(trunk, sleeve, *look, ease=.014, front=None):
               TORSO, smooth=50)
     if front:
         edge = [(.962, 17), (1.12, 18), (1.30, 20), (1.43, 25), (1.486, 36)]
-        model.add(cloth.patch([(y, -angle, angle) for y, angle in edge], .003), front, TORSO, smooth=50)
+        model.add(cloth.patch([(y, -angle - 3, angle + 3) for y, angle in edge], .003), front, TORSO, smooth=50)
         model.add(cloth.patch([(y, angle, angle + 7) for y, angle in edge], .008, 1), 'shirt', TORSO, smooth=50, mirror=True)
     cuff = next(r for at, r in reversed(ARM) if at <= sleeve) + ease * .8
     arm = [(-.051 - ease, 0, 0), *[(at, r + ease, r + ease) for at, r in ARM if at < sleeve - .03], (sleeve, cuff, cuff)]

@@ -75,6 +75,21 @@ public abstract partial class BaseWheeledVehicle : BaseVehicle
         else if (fast) pass(character, throwsHim: stood);
     }
 
+    /// <summary>Goes through his limbs for a moment. Through the dead until they live again, or it would come to stand on them.</summary>
+    public void passThrough(VxThirdPersonAI character)
+    {
+        Run(steps());
+
+        IEnumerator<Wait> steps()
+        {
+            var figure = character.Object;
+            rb.Ignore(figure);
+            yield return Wait.Seconds(PassTime);
+            yield return Wait.Until(() => !character || character.bIsAlive);
+            rb.Ignore(figure, false);
+        }
+    }
+
     public void initWheelInfos()
     {
         if (physRightWheelsInfos.Count == 0) physRightWheelsInfos.AddRange(initWheels(physRightWheels));
@@ -114,11 +129,9 @@ public abstract partial class BaseWheeledVehicle : BaseVehicle
 
     void pass(VxThirdPersonAI character, bool throwsHim)
     {
-        var figure = character.Object;
-        rb.Ignore(figure);
-        After(PassTime, () => rb.Ignore(figure, false));
+        passThrough(character);
         if (!throwsHim) return;
-        var aside = Object.Right * (getHeadingTo(figure.Position) < 0 ? -1 : 1);
+        var aside = Object.Right * (getHeadingTo(character.Object.Position) < 0 ? -1 : 1);
         character._ragdoll.ApplyVelocity(velocityBeforeStep * 0.7f + (Vector3.UnitY * 0.35f + aside * 0.25f) * velocityBeforeStep.Length());
     }
 

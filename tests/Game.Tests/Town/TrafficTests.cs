@@ -164,6 +164,36 @@ public class TrafficTests : TownTest
         Assert.True(body && !body.isInVehicle() && Vector3.Distance(body.tag_spine.Position, place) < 12);
     }
 
+    [Theory]
+    [InlineData(-20, true)]         // on its wheels
+    [InlineData(-50, true)]         // gliding
+    [InlineData(-50, false)]
+    public void A_car_that_lost_its_people_stands_level_is_pushed_away_and_drives_off(float playerX, bool killed)
+    {
+        openEmptyTown();
+        putPlayer(new(playerX, 0, -28));
+        var car = carAt(-20, passenger: true);
+        wait(1.5f);
+        if (killed) car.killPassengersWithExplosion(player, null);
+        else car.veh.onCarCollisionEvent(CarCollisionEvent.CarHitWithBullet, VehiclePartType.CarItself, default, player);
+        until(() => !car.veh.driver, 8);
+        wait(3);
+        var place = car.Object.Position;
+        Assert.True(car.Object.Up.Y > 0.998f && place.Y is > 0.55f and < 0.65f, $"{place.Y} m up, tilted {car.Object.Up.Y}");
+
+        var ram = roads.instantiateCar(VehicleKind.Car_Ped);
+        ram.Object.SetPose(place - 9 * car.Object.Forward, car.Object.Rotation);
+        ram.Object.SetActive(true);
+        Frames(2);
+        player.warpToVehicle(ram);
+        hold("W", 3);
+        Assert.True(Vector3.Distance(car.Object.Position, place) > 0.8f);
+        place = car.Object.Position;
+        player.warpToVehicle(car.veh);
+        hold("W", 2);
+        Assert.True(Vector3.Distance(car.Object.Position, place) > 4);
+    }
+
     [Fact]
     public void An_officer_at_the_wheel_stays_there_when_he_is_bitten_or_his_mate_gets_out()
     {

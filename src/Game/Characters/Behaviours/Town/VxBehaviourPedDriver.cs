@@ -115,8 +115,8 @@ public class VxBehaviourPedDriver : VxBehaviourBase
         {
             carAI.makeAllPassengersExit(this);
             leaveCarStanding();
-            carAI.disableFakePhysics();
         }
+        if (carAI) carAI.veh.passThrough(ai);
         leaveSeat();        // or the car would drag the body along, and take it away in the end
     }
 
@@ -210,6 +210,7 @@ public class VxBehaviourPedDriver : VxBehaviourBase
     void leaveCarStanding()
     {
         carAI.detachFromDriver();
+        carAI.disableFakePhysics();         // without wheels it would hang there like a wall
         carAI.vehicleCommand = VehicleAICommand.DoNothing_DriverLeftVehicle;
     }
 

@@ -13,6 +13,7 @@ public class DriverTests : DrivingTest
         Assert.False(player.Object.Parent);
         Assert.Same(player.mainCamera, Camera.Main);
         Assert.Equal((true, false), (hud.btnFireA.Object.Active, hud.btnSmartBrake.Object.Active));
+        Assert.True(World.Find("Weapon"));
         drive("", 1.5f);
         var before = player.Object.Position;
         drive("S", 1);
@@ -37,6 +38,7 @@ public class DriverTests : DrivingTest
         Assert.Same(car, player.curVeh);
         Assert.Same(player.vehicleCamera, Camera.Main);
         Assert.Equal((false, true, true), (hud.btnFireA.Object.Active, hud.btnSmartBrake.Object.Active, hud.buttonUse.Active));
+        Assert.False(World.Find("Weapon"));
 
         player.addItem(ItemType.WP_Assault, 30);
         player.activateWeapon(ItemType.WP_Assault);             // as the shop does
@@ -51,6 +53,26 @@ public class DriverTests : DrivingTest
         assertOnFootAndInControl();
         player.warpToVehicle(car);
         Assert.Single(World.AllNamed("VehicleCamera"));
+    }
+
+    [Fact]
+    public void The_use_key_takes_no_car_from_its_driver_but_what_lies_beside_it()
+    {
+        openGround("- {template: Item_Bandage, position: [-6, 0.7, 1]}");
+        var car = park<CarNew>("PassengerCar", new(-6, 0, 2), yaw: 90);
+        var driver = soldier(new(20, 0, 0));
+        car.setDriver(driver);
+        player.rotation.X = 30;
+        int bandages = player.getTotalAmmo(ItemType.Bandage);
+        Frames(3);
+        player.onUseKey();
+        Assert.False(player.curVeh);
+        Assert.Equal((bandages + 2, driver), (player.getTotalAmmo(ItemType.Bandage), car.driver));
+        player.onUseKey();
+        Assert.False(player.curVeh);
+        car.setDriver(null);
+        player.onUseKey();
+        Assert.Same(car, player.curVeh);
     }
 
     [Fact]

@@ -23,10 +23,12 @@ public class WheelInfo : Component
     /// <summary>Degrees by which the visual has rolled, and is steered.</summary>
     [NotStored] public float rot, sa;
 
+    /// <summary>Metres from the road to the hub, for a wheel that touches it.</summary>
+    public float heightAboveGround => Vector3.Dot(Object.Position - wc.GroundPoint, Object.Up);
+
     public void updateTravelDelta()
     {
-        float aboveGround = Vector3.Dot(Object.Position - wc.GroundPoint, Object.Up);
-        curDelta = wc.IsGrounded ? (aboveGround - wc.WorldRadius) / wc.SuspensionDistance : 1;
+        curDelta = wc.IsGrounded ? (heightAboveGround - wc.WorldRadius) / wc.SuspensionDistance : 1;
     }
 
     public void setVisualSteerAngle(float steerAngle)

@@ -48,6 +48,27 @@ public class CarDamageTests : DrivingTest
         Assert.True(!wheel.tireDestroyed && rim.col.Enabled && glass.Object.Active && !glass.destroyedVersion.Active);
     }
 
+    [Theory, MemberData(nameof(Cars))]
+    public void A_flat_tyre_lies_on_the_road(string template)
+    {
+        openGround();
+        var parked = Templates.Get(template).Clone(new(0, 0.6f, 0), Quaternion.Identity).Get<CarNew>();
+        parked.parkSpot = new SceneObject("Bay").Add<ParkedTrafficCarSpawn>();
+        parked.Object.SetActive(true);
+        wait(0.5f);
+        foreach (var wheel in parked.whls) shoot(parked, wheel.visual.Get<CarWheel>(), new(wheel.bInverseRotationDirection ? -3 : 3, 0, 0));
+        Assert.All(parked.whls, wheel => Assert.Equal(0, bottomOf(wheel), 0.02f));
+        player.warpToVehicle(parked);
+        wait(3);
+        Assert.All(parked.whls, wheel => Assert.Equal(0, bottomOf(wheel), 0.02f));
+
+        static float bottomOf(WheelInfo wheel)
+        {
+            var tyre = wheel.visual.GetBelow<MeshRenderer>(inactive: false);
+            return tyre.Mesh.Positions.Min(x => tyre.Object.Point(x).Y);
+        }
+    }
+
     [Fact]
     public void A_bat_breaks_a_window_and_rings_on_a_door()
     {

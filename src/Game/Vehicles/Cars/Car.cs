@@ -111,6 +111,7 @@ public class Car : BaseWheeledVehicle
             wheel.wc.MotorTorque = torque;
             wheel.wc.BrakeTorque = (braking ? FullBrake : 0) + (locked ? FlatTyreBrake : 0);
             if (wheel.tireDestroyed && wheel.wc.IsGrounded) drag += driver ? FlatTyreDrag : FlatTyreDragAbandoned;
+            if (wheel.tireDestroyed && wheel.visual && wheel.visual.Get<CarWheel>() is var tyre && tyre) tyre.layOnRoad();
             if (wheel.bCanTurn) wheel.wc.SteerAngle = curSteerAngle;
         }
         rb.Drag = drag;

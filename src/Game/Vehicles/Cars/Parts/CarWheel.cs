@@ -1,10 +1,11 @@
+using System.Numerics;
+
 namespace Pellan.Game;
 
 /// <summary>The visible wheel of a car. One bullet flattens its tyre.</summary>
 public class CarWheel : CarPart
 {
     const float FlatSuspension = 0.5f;          // metres
-    const float FlatLift = 0.12f;               // metres into its arch: the corner drops by more than a flat tyre is lower
 
     /// <summary>The flat tyre, for each level of detail.</summary>
     public Mesh mesh_dam_lod0, mesh_dam_lod1, mesh_dam_lod2, mesh_dam_lod3;
@@ -48,13 +49,22 @@ public class CarWheel : CarPart
     {
         wi.tireDestroyed = flat;
         wi.wc.SuspensionDistance = flat ? FlatSuspension : wi.defaultSuspensionDistance;
-        Object.LocalPosition = new(0, flat ? FlatLift / wi.Object.WorldScale.Y : 0, 0);
         if (col) col.Enabled = !flat;
         if (dam_col) dam_col.Enabled = flat;
         var all = levels;
         intactMeshes ??= [safeGetLodMesh(all, 0), safeGetLodMesh(all, 1), safeGetLodMesh(all, 2), safeGetLodMesh(all, 3)];
         var meshes = flat ? [mesh_dam_lod0, mesh_dam_lod1, mesh_dam_lod2, mesh_dam_lod3] : intactMeshes;
         for (int i = 0; i < meshes.Length; i++) safeSetLodMesh(all, i, meshes[i]);
+        if (flat) layOnRoad();
+        else Object.LocalPosition = Vector3.Zero;
+    }
+
+    /// <summary>A flat tyre hangs lower than a whole one, until its corner of the car has come down on it.</summary>
+    public void layOnRoad()
+    {
+        if (!mesh_dam_lod0) return;
+        float hub = wi.wc.IsGrounded ? wi.heightAboveGround / wi.Object.WorldScale.Y : wi.wc.Radius;
+        Object.LocalPosition = new(0, -mesh_dam_lod0.Bounds.Min.Y - hub, 0);
     }
 
     public static Mesh safeGetLodMesh(DetailLevel[] levels, int index) =>

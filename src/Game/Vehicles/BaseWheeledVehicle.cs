@@ -113,9 +113,16 @@ public abstract partial class BaseWheeledVehicle : BaseVehicle
         return wc;
     }
 
-    /// <summary>The engine runs backwards in reverse.</summary>
-    protected float getEnginePitch() =>
-        MathF.Abs(currentSpeed / SpeedAtFullPitch) < IdlePitch ? IdlePitch : currentSpeed / SpeedAtFullPitch;
+    /// <summary>It runs while somebody or a script drives, and backwards in reverse.</summary>
+    protected void playEngine(AudioSource engine)
+    {
+        float pitch = currentSpeed / SpeedAtFullPitch;
+        engine.Pitch = MathF.Abs(pitch) < IdlePitch ? IdlePitch : pitch;
+        bool runs = isAlive() && !bEngineDead && (driver || Get<VehicleSimpleSteering>());
+        if (runs == engine.IsPlaying) return;
+        if (runs) engine.Play();
+        else engine.Stop();
+    }
 
     protected float getMotorTorque(float atFullThrottle) => atFullThrottle * forwardMove + (MathF.Abs(sideMove) > 0.01f ? Nudge : 0);
 

@@ -65,7 +65,7 @@ public class Tank : BaseWheeledVehicle
     public override void OnFrame()
     {
         if (reloadTimeLeft >= 0) reloadTimeLeft -= Time.Delta;
-        audioSource.Pitch = getEnginePitch();
+        playEngine(audioSource);
         base.OnFrame();
     }
 

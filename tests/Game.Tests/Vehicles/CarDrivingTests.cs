@@ -70,6 +70,29 @@ public class CarDrivingTests : DrivingTest
     }
 
     [Theory]
+    [InlineData("PassengerCar")]
+    [InlineData("BattleTank")]
+    public void The_engine_is_heard_only_while_it_runs_and_somebody_drives(string template)
+    {
+        openGround();
+        var vehicle = park<BaseWheeledVehicle>(template);
+        var engine = vehicle.Get<AudioSource>();
+        Assert.False(engine.IsPlaying);
+        player.warpToVehicle(vehicle);
+        wait(1);
+        Assert.True(engine.IsPlaying);
+        player.exitCurrentVehicle();
+        wait(1);
+        Assert.False(engine.IsPlaying);
+        Scripts.Start($"startDrivePath(${template}, $Start);");
+        wait(1);
+        Assert.True(engine.IsPlaying);
+        vehicle.health.applyDamage(1000, null, DamageType.Explosion);
+        wait(1);
+        Assert.False(engine.IsPlaying);
+    }
+
+    [Theory]
     [InlineData("engine")]
     [InlineData("health")]
     [InlineData("hold")]

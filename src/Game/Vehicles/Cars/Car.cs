@@ -46,7 +46,7 @@ public class Car : BaseWheeledVehicle
         base.OnPhysicsStep();
         checkIsPlayerRelativelyNear();
         if (bEngineDead) forwardMove = 0;
-        if (audioSource) audioSource.Pitch = getEnginePitch();
+        if (audioSource) playEngine(audioSource);
         curSteerAngle = Maths.MoveTowardsAngle(curSteerAngle, sideMove * FullSteerAngle, SteerSpeed * Time.Step);
         driveWheels(braking: brakesToReverse() || bBrakePressed || !isAlive());
         if (bIsPlayerRelativelyNear) turnVisuals();

@@ -118,6 +118,21 @@ public class FrontLineTests : ArmiesTest
     }
 
     [Fact]
+    public void Of_the_craters_that_shells_make_the_oldest_go_and_those_of_the_map_stay()
+    {
+        openField("- {template: Mortar_Crater, position: [0, 0, -9]}");
+        for (int i = 0; i < 103; i++)
+        {
+            Templates.Get("Mortar_Burst").Clone(new(i - 50, 0, 9), Quaternion.Identity).SetActive(true);
+            wait(0.1f);
+        }
+        wait(0.5f);
+        var left = World.AllNamed("Mortar_Crater").Where(x => x.Active && !x.Parent).Select(x => x.Position).ToList();
+        Assert.Equal((101, true), (left.Count, left.Contains(new(0, 0, -9))));
+        Assert.Equal(-47, left.Where(x => x.Z > 0).Min(x => x.X));
+    }
+
+    [Fact]
     public void A_battery_fires_one_round_a_mortar_at_each_order_and_no_crew_fires_during_a_pause()
     {
         openField("""

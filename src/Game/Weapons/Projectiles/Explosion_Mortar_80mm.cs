@@ -6,6 +6,10 @@ namespace Pellan.Game;
 public class Explosion_Mortar_80mm : Component
 {
     const float Life = 8, CraterAfter = 0.3f;
+    const int MostCraters = 100;
+
+    /// <summary>Those that shells have made, the oldest first.</summary>
+    static readonly Queue<SceneObject> craters = [];
 
     public SoundClip explosionSound;
     /// <summary>The sound gets a pitch between this and the next.</summary>
@@ -26,5 +30,12 @@ public class Explosion_Mortar_80mm : Component
         myAudio.PlayOnce(explosionSound);
     }
 
-    public void PlaceCrater() => crater.Clone(craterLocation.Position, Quaternion.Identity).SetActive(true);
+    /// <summary>The oldest of too many goes.</summary>
+    public void PlaceCrater()
+    {
+        var made = crater.Clone(craterLocation.Position, Quaternion.Identity);
+        made.SetActive(true);
+        craters.Enqueue(made);
+        if (craters.Count > MostCraters) Destroy(craters.Dequeue());
+    }
 }

@@ -607,6 +607,28 @@ public class WeaponTests : FloorTest
         Assert.False(first);
     }
 
+    public static TheoryData<string> Trees => [.. Templates.Names.Where(x => x.StartsWith("Tree_") && x is not ("Tree_Apple" or "Tree_Dead"))];
+
+    [Theory, MemberData(nameof(Trees))]
+    public void A_shot_into_a_trunk_shows_from_any_side(string tree)
+    {
+        Templates.Get(tree).Clone(new(0, 0, 20), Quaternion.Identity).SetActive(true);
+        Frames(2);
+        List<string> missing = [];
+        foreach (float height in (float[])[0.5f, 0.9f, 1.3f, 2])
+            for (int degrees = 0; degrees < 360; degrees += 30)
+            {
+                var outwards = Vector3.Transform(Vector3.UnitZ, Maths.Euler(0, degrees, 0));
+                var ahead = new Vector3(0, height, 20) + 3 * outwards;
+                WeaponShared.spawnProjectile(new Ray(ahead, -outwards), Templates.Get("Bullet"), player, 400, 10);
+                Frames(3);
+                var mark = Decal.decals[^1];
+                bool wood = DecalManager.Singleton.decal_bhit_wood.Contains(mark.decalMaterial), near = Vector3.Distance(mark.Object.Position, ahead) < 3.2f;
+                if (!mark.Get<MeshRenderer>() || !wood || !near) missing.Add($"{height} m up from {degrees}: {wood} {near} {mark.Object.Position}");
+            }
+        Assert.Empty(missing);
+    }
+
     [Fact]
     public void Metal_props_get_a_mark_of_their_own_and_what_is_too_finely_cut_gets_none()
     {

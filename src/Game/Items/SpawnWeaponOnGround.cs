@@ -27,6 +27,6 @@ public class SpawnWeaponOnGround : Component
         float below = weapon.Position.Y - BoundsHelper.GetBounds(weapon).Min.Y;
         if (!Physics.Ray(weapon.Position, -Vector3.UnitY, out var floor, FloorBelow, Layers.Default)) return;
         weapon.Position = floor.Point + new Vector3(0, below, 0);
-        LodScalingTool.makeBetterLodScales(weapon);
+        foreach (var part in weapon.GetAllBelow<LevelOfDetail>(inactive: true)) LodScalingTool.makeBetterLodScales(part.Object);
     }
 }

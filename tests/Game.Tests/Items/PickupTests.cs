@@ -126,5 +126,11 @@ public class PickupTests : LevelTest
         Assert.Equal((ItemType.WP_Pistol, 100), (gun.itemType, gun.extraAmmoCountToGiveOnPickup));
         Assert.Equal(1, BoundsHelper.GetBounds(gun.Object).Min.Y, 2);
         Assert.InRange(BoundsHelper.GetBounds(gun.Object).Size.Y, 0, 0.08f);
+
+        Templates.Get("Ground_Weapon").Clone(new(-4, 2, 4), Quaternion.Identity);
+        Frames(15);
+        float usual = ItemDef.findTemplateWeaponFor(ItemType.WP_Pistol).Object.GetBelow<LevelOfDetail>(inactive: true).Levels[0].Height;
+        var lying = World.All<Weapon>().FindAll(x => x.Object.Layer == Layers.Number("Weapon"));
+        Assert.Equal([2 * usual, 2 * usual], lying.Select(x => x.Object.GetBelow<LevelOfDetail>(inactive: true).Levels[0].Height));
     }
 }

@@ -28,14 +28,14 @@ public static unsafe class Audio
     public static void Open(bool silent = false)
     {
         device = silent ? 0 : alcOpenDevice(null);
-        int[] format = null;
+        int[] attributes = [OutputLimiter, 1, 0];
         if (device == 0)
         {
             device = alcLoopbackOpenDeviceSOFT(null);
-            format = [Channels, Stereo, SampleType, Float, Frequency, SilentRate, 0];
+            attributes = [Channels, Stereo, SampleType, Float, Frequency, SilentRate, .. attributes];
             memory = new float[SilentRate];
         }
-        fixed (int* attributes = format) context = alcCreateContext(device, attributes);
+        fixed (int* wanted = attributes) context = alcCreateContext(device, wanted);
         alcMakeContextCurrent(context);
         alDistanceModel(InverseClamped);
         fixed (uint* p = slots) alGenSources(Slots, p);

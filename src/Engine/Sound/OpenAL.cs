@@ -7,6 +7,8 @@ static unsafe partial class OpenAL
 {
     public const int Position = 0x1004, SourceRelative = 0x202, Pitch = 0x1003, Gain = 0x100A, Looping = 0x1007, BufferOf = 0x1009,
         ReferenceDistance = 0x1020, Rolloff = 0x1021, Offset = 0x1024, Orientation = 0x100F, Mono16 = 0x1101, InverseClamped = 0xD002;
+    /// <summary>Of a context: presses what would clip.</summary>
+    public const int OutputLimiter = 0x199A;
     /// <summary>What a device that renders into memory is asked for.</summary>
     public const int Channels = 0x1990, Stereo = 0x1501, SampleType = 0x1991, Float = 0x1406, Frequency = 0x1007;
 

@@ -149,6 +149,27 @@ public class SoundTests : GameTest
         finally { Audio.Close(); }
     }
 
+    [Fact]
+    public void Many_bangs_at_once_do_not_clip()
+    {
+        Audio.Open(silent: true);
+        try
+        {
+            (source.Clip, source.SpatialBlend) = (SoundClip.Read("Explosion_Barrel"), 0);
+            source.Play();
+            while (source.Clip.Buffer == 0) Frames();
+            float loudest = 0;
+            for (int i = 0; i < 60; i++)
+            {
+                if (i < 12) source.PlayOnce(source.Clip);
+                Frames();
+                loudest = Math.Max(loudest, Loudness().left);
+            }
+            Assert.InRange(loudest, 0.7f, 1);
+        }
+        finally { Audio.Close(); }
+    }
+
     static (float left, float right) Loudness()
     {
         var (left, right) = (0f, 0f);

@@ -3,7 +3,8 @@
 
 Usage: motors.py FOLDER [NAME...]
 Engines are played from a fifth of their pitch to five times it, and backwards: they are made for 3 m/s, and their
-overtones fall evenly, so that no resonance wanders with the speed.  Loops have no seam.
+overtones fall evenly, so that no resonance wanders with the speed.  Lower ones than 90 Hz would only move air when it
+idles.  Loops have no seam.
 """
 import sys
 from functools import partial
@@ -48,11 +49,11 @@ def engine(seed, rate, cylinders, knock, links=0):
     strokes = beats(length, rng, rate, cylinders, .1)
     hiss = rng.standard_normal(len(strokes))
     puffs = hiss * ringing(strokes, envelope(.05, .002, .3 / rate))
-    result = looped(strokes, 35, 700, -.55) + knock * looped(puffs, 250, 1500, -.4) + .2 * looped(hiss, 30, 300, -.5)
+    result = looped(strokes, 90, 700, -.55) + knock * looped(puffs, 250, 1500, -.4) + .2 * looped(hiss, 90, 300, -.5)
     if links:
         clank = modes(.12, (310, 1, .02), (545, .8, .016), (890, .6, .012), (1430, .3, .008))
         result += .35 * looped(ringing(beats(length, rng, links, (1, .55), .3), clank), 150, 2500)
-    return level_loop(result, WORK)
+    return level_loop(result, WORK - 5)
 
 
 def turret_motor(seed):
@@ -77,7 +78,7 @@ def siren():
     pitch = 620 + 640 * (.5 - .5 * np.cos(2 * np.pi * t / 3.14)) ** .7
     turns = np.cumsum(pitch) / RATE
     phase = 2 * np.pi * turns * round(turns[-1]) / turns[-1]
-    return level_loop(np.sin(phase) + .18 * np.sin(2 * phase) + .28 * np.sin(3 * phase) + .08 * np.sin(5 * phase), HIT - 1)
+    return level_loop(np.sin(phase) + .18 * np.sin(2 * phase) + .28 * np.sin(3 * phase) + .08 * np.sin(5 * phase), HIT - 7)
 
 
 def tank_shot(seed):

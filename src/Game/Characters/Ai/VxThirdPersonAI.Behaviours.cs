@@ -153,7 +153,7 @@ public partial class VxThirdPersonAI
         stopPlayOnce();
         if (act == PedAction.Random) act = drawPedAction();
         if (act == PedAction.HandsUpAndStand) forceAddSurrenderHandsUpBehaviourIgnoringLimits();
-        else if (act == PedAction.Attack) forceAddAttackBehaviourIgnoringLimits();
+        else if (act == PedAction.Attack && myEnemy) forceAddAttackBehaviourIgnoringLimits();
         else forceAddFleeBehaviourIgnoringLimits();
     }
 

@@ -61,7 +61,7 @@ public partial class VxThirdPersonAI
 
     public void shareMyEnemyWithIfNeeded(VxThirdPersonAI ai)
     {
-        if (myEnemy && !ai.myEnemy) ai.setMyEnemy(myEnemy);
+        if (myEnemy && !ai.myEnemy && !TeamRelations.isFriendly(ai.team, myEnemy)) ai.setMyEnemy(myEnemy);
     }
 
     public Vector3 getEyes() => Object.Position + Vector3.UnitY;

@@ -102,12 +102,13 @@ public partial class VxBehaviourPed : VxBehaviourBase
     {
         var act = isPolice() ? PedAction.Attack : VxThirdPersonAI.drawPedAction();
         var partner = getTalkPartnerAI();
+        warn(ai, attacker);
         if (partner)
         {
-            ai.shareMyEnemyWithIfNeeded(partner);
+            warn(partner, attacker);
             talkPartner.simpleStartActionForced(act);
         }
-        alertNearbyPedsAboutAttack(skip: partner);
+        alertNearbyPedsAboutAttack(skip: partner, attacker);
         simpleStartActionForced(act);
     }
 
@@ -166,13 +167,20 @@ public partial class VxBehaviourPed : VxBehaviourBase
         return ai.hasGun() && !ai.hasWeapon(ItemType.WP_MobilePhone) && Rng.Range(0, 100) > 50 ? PedAction.Attack : act;
     }
 
-    void alertNearbyPedsAboutAttack(AITargetBase skip)
+    void alertNearbyPedsAboutAttack(AITargetBase skip, AITargetBase attacker)
     {
         foreach (var near in AITargetBase.getAllInRadius(ai.Object.Position, AlarmRadius))
         {
             if (near is not VxThirdPersonAI other || other == skip || other == ai) continue;
-            ai.shareMyEnemyWithIfNeeded(other);
-            other.simpleStartActionForced(PedAction.Random);
+            warn(other, attacker);
+            (other.getTopBeh() as VxBehaviourPed)?.simpleStartActionForced(PedAction.Random);
         }
+    }
+
+    /// <summary>Before he is told what to do: he can neither fight nobody nor run from him.</summary>
+    void warn(VxThirdPersonAI person, AITargetBase attacker)
+    {
+        if (attacker && !person.myEnemy && !TeamRelations.isFriendly(person.team, attacker)) person.setMyEnemy(attacker);
+        ai.shareMyEnemyWithIfNeeded(person);
     }
 }

@@ -26,8 +26,10 @@ public partial class VxBehaviourPed : VxBehaviourBase
     public PedAction nextActionPending;
 
     float everySecondTimer;
+    float? ownStoppingDistance;         // metres; a chat or a fight leaves him with a longer one
 
     public override bool canAddBehaviourOnTopOfThat() => false;
+    public override void onBehaviourAdded() => ownStoppingDistance ??= ai.nma.StoppingDistance;
     public override string ToString() => $"BehaviourPed ({state})";
     public bool isPolice() => ai.isPolice();
     public bool hasPendingActionAndMustReact() => nextActionPending != PedAction.NotSet;

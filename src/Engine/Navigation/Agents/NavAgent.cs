@@ -40,6 +40,7 @@ public sealed partial class NavAgent : Component
     Vector3 destination;
     Vector3 placed;                 // where the object was when the agent last saw it
     bool hasGoal, goalMoved, needsSearch, worthAnotherLook, stopped;
+    bool stepsBack;                 // it was on the mesh until it was switched off, and is not to be seen jumping there
     bool toldOfMesh, toldOfGoal;    // the log hears of each trouble once
     int meshVersion, routeAreas;
     float nextSearch;
@@ -91,6 +92,7 @@ public sealed partial class NavAgent : Component
     {
         if (!IsRunning || !float.IsFinite(position.LengthSquared())) return false;
         Forget();
+        stepsBack = false;
         Object.Position = position;
         return OnMesh;
     }
@@ -100,6 +102,7 @@ public sealed partial class NavAgent : Component
     public override void OnDisable()
     {
         Crowd.Agents.Remove(this);
+        stepsBack = route.Start.Exists;
         Forget();
     }
 
@@ -127,12 +130,14 @@ public sealed partial class NavAgent : Component
     {
         placed = Object.Position;
         Restart(mesh.Under(placed, Navigation.Near, Areas));
-        if (route.Start.Exists) Settle();
+        if (route.Start.Exists && stepsBack) (lag, ground) = (placed.XZ() - route.Start.At, TrueGround());
+        else if (route.Start.Exists) Settle();
         else
         {
             if (!toldOfMesh) Log.Warning($"{Object.Path} is not on the navigation mesh at {placed}");
             (velocity, DesiredVelocity, nextSearch) = (default, default, Time.Now + SearchPause);
         }
+        stepsBack = false;
         toldOfMesh = !route.Start.Exists;
         return route.Start.Exists;
     }

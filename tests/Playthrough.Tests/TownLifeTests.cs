@@ -139,7 +139,7 @@ public class TownLifeTests : TownTest
         {
             Assert.True(canWalkTo(door.Object.Position), $"{door.targetInterior}");
             var hall = enter(door);
-            Assert.True(isAt(player, door.Object.Position - Vector3.UnitY * 29));
+            Assert.True(isAt(player, door.Object.Position - Vector3.UnitY * 54));
             Assert.True(Vector3.Dot(player.Object.Forward, hall.Object.Forward) > 0.8f);
             Assert.True(Sky.Current != sky && Fog.End == fog && hall.sellers.Count == 1);
             Assert.InRange(hall.peds.Count, 7, 8);

@@ -9,7 +9,7 @@ namespace Pellan.Game;
 [Needs<Interior>]
 public class BelowEntrance : Component
 {
-    const float Depth = 30;                 // metres
+    const float Depth = 55;                 // metres: who flees indoors looks for a place up to 50 m away
 
     public override void OnCreate()
     {

@@ -52,7 +52,8 @@ public class VxBehaviourFlee : VxBehaviourBase
         Vector3 here = ai.Object.Position, toEnemy = (ai.myEnemy.Object.Position - here).Flat().Normalized();
         var probe = here - ProceduralGeneratorLibrary.RotatePointAroundVector(Vector3.UnitY, toEnemy, rot) * dist;
         if (!Navigation.Nearest(probe, dist, out var place)) return false;
-        if (NavDistanceUtil.GetNavDist(here, place) >= LongestDetour * (place - here).Flat().Length()) return false;
+        float way = (place - here).Flat().Length();
+        if (way <= ai.nma.StoppingDistance || NavDistanceUtil.GetNavDist(here, place) >= LongestDetour * way) return false;
         fleeTarget = place;
         return true;
     }

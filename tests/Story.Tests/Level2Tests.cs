@@ -35,6 +35,7 @@ public class Level2Tests : StoryTest
         PlayTo("Sneak");
         var way = new NavPath();
         Navigation.FindPath(World.Find("Start").Position, World.Find("MillDoor").Position, way);
+        Assert.All(World.All<VxThirdPersonAI>(), x => Assert.True(x.hasGun(), x.Name));
         Assert.Contains(way.Corners.ToArray(), x => Vector3.Distance(x, World.Find("Gap").Position) < 5);      // the wire has no hole
 
         Tester.FightsBack = true;

@@ -72,6 +72,7 @@ public class SoldierOrderTests : SoldierTest
               components: [SpawnAIHereOnStart: {preferredType: AlliedSoldier}, SetAITeam: {desiredTeam: Police},
                            SetAIWeapon: {pfbWeapon: WP_Pistol}, SetAIGrenadesCount]
             - {name: Near, position: [15, 0, 20], components: [SpawnHereEnemyOnceWhenInPlayerZFar: {pfbList: ../Guards}]}
+            - {position: [20, 0, 20], components: [PatrolPath, PatrolAISpawnerOnce: {pfbList: ../Guards}], children: [name: Post]}
             - {name: Far, position: [9000, 0, 20], components: [SpawnHereEnemyOnceWhenInPlayerZFar: {pfbList: ../Guards}]}
             - {name: Stray, components: [SetAIWeapon]}
             """);
@@ -79,7 +80,7 @@ public class SoldierOrderTests : SoldierTest
         wait(0.3f);
         var made = World.All<VxThirdPersonAI>().OrderBy(x => x.Object.Position.X);
         Assert.Equal(AI_Team.Military, made.First().team);          // he may be of any kind
-        Assert.Equal(["Police WP_Pistol False 180", "Defenders WP_UMP45 True 90"],
+        Assert.Equal(["Police WP_Pistol False 180", "Defenders WP_UMP45 True 90", "Defenders WP_UMP45 True 90"],
             made.Skip(1).Select(x => $"{x.team} {x.getWeapon().itemType} {x.hasGrenadesAmmoLeft()} {x.fov}"));
         Assert.Equal(["Warning: SetAIWeapon[Stray]:  component has no AI!", "Warning: Failed to find RobotVarn"],
             log.Where(x => x.StartsWith("Warning") && !x.Contains("MapWrapper")));

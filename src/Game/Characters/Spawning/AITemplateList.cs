@@ -60,7 +60,15 @@ public class AITemplateList : Component
         made.bRemoveAllNotargetTriggersOnFirstInspectSound = bRemoveAllNotargetTriggersOnFirstInspectSound;
         if (weaponsToUse is not { Count: > 0 }) return made;
         made.removeComponentSetWeapon();
-        made.setWeapon(Rng.Pick(weaponsToUse));
+        made.Run(arm(made, Rng.Pick(weaponsToUse)));
         return made;
+    }
+
+    /// <summary>A patrol begins a frame before the items are defined.</summary>
+    static IEnumerator<Wait> arm(VxThirdPersonAI guard, ItemType kind)
+    {
+        while (ItemDef.itemDefs.Count == 0) yield return Wait.NextFrame;
+        guard.setWeapon(kind);
+        if (!guard.hasWeapon()) Log.Warning($"{guard.Name} is bare-handed: there is no weapon {kind}");
     }
 }

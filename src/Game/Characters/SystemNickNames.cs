@@ -1,15 +1,15 @@
 namespace Pellan.Game;
 
-/// <summary>Names for everybody who was given none.</summary>
+/// <summary>Names for everybody who was given none. They fit men and women alike.</summary>
 public static class SystemNickNames
 {
     static readonly string[] names =
     [
-        "Ada", "Albin", "Anders", "Asta", "Baker", "Bo", "Carlo", "Cora", "Dale", "Dorn",
-        "Edda", "Egon", "Falk", "Finn", "Greta", "Hagen", "Hilde", "Ida", "Ivar", "Jonas",
-        "Jule", "Kaspar", "Kemp", "Lars", "Lena", "Lotte", "Marek", "Mila", "Nadja", "Nils",
-        "Olga", "Oskar", "Paula", "Pepper", "Quinn", "Ralf", "Rosa", "Sander", "Selma", "Stone",
-        "Tamsin", "Theo", "Ulla", "Urban", "Vera", "Viktor", "Wanda", "Weston", "Yara", "Zoltan",
+        "Abbot", "Alex", "Archer", "Ash", "Baker", "Barnes", "Bell", "Blake", "Brook", "Carver",
+        "Casey", "Chris", "Cooper", "Dale", "Dana", "Drew", "Ellis", "Fisher", "Fox", "Frost",
+        "Gray", "Harper", "Hayes", "Hunter", "Jamie", "Jordan", "Kelly", "Kim", "Lane", "Lee",
+        "Marsh", "Mason", "Miller", "Morgan", "Nicky", "Parker", "Pat", "Pepper", "Quinn", "Reed",
+        "Robin", "Rowan", "Sam", "Shaw", "Stone", "Taylor", "Tracy", "Walker", "West", "Woods",
     ];
 
     public static string getRandomNickName()

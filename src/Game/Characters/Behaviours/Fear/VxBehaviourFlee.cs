@@ -6,6 +6,8 @@ namespace Pellan.Game;
 public class VxBehaviourFlee : VxBehaviourBase
 {
     const float Far = 50, Near = 25;            // metres
+    /// <summary>Metres. Straight away from the enemy there may be only the corner that he is in already.</summary>
+    const float ShortestFlight = 3;
     /// <summary>Times the straight way. A longer one might lead past the enemy.</summary>
     const float LongestDetour = 2;
 
@@ -53,7 +55,7 @@ public class VxBehaviourFlee : VxBehaviourBase
         var probe = here - ProceduralGeneratorLibrary.RotatePointAroundVector(Vector3.UnitY, toEnemy, rot) * dist;
         if (!Navigation.Nearest(probe, dist, out var place)) return false;
         float way = (place - here).Flat().Length();
-        if (way <= ai.nma.StoppingDistance || NavDistanceUtil.GetNavDist(here, place) >= LongestDetour * way) return false;
+        if (way < ShortestFlight || NavDistanceUtil.GetNavDist(here, place) >= LongestDetour * way) return false;
         fleeTarget = place;
         return true;
     }

@@ -20,6 +20,8 @@ public partial class PedsManager : Published<PedsManager>
     [NotStored] public List<VxThirdPersonAI> allPeds = [];
     /// <summary>Those of them who count against the limit.</summary>
     [NotStored] public List<VxThirdPersonAI> walkingPeds = [];
+    /// <summary>Those who have a place of their own, such as the sellers on a market. They are in neither of the other lists.</summary>
+    [NotStored] public readonly List<SetAISitting> regulars = [];
 
     float nextPedUpdateDelay = 1, baseOfsPiRange;
     int swapper, bodyToRemoveIndex;
@@ -45,7 +47,11 @@ public partial class PedsManager : Published<PedsManager>
         allPeds.RemoveAll(static x => !x);
         walkingPeds.RemoveAll(static x => !x);
         if (!player || MapDef.isPlayerUnplacedSafe()) return;
-        if (swapper == 1) tryToDespawn();
+        if (swapper == 1)
+        {
+            tryToDespawn();
+            tryToReplaceRegular();
+        }
         else if (walkingPeds.Count < g_MAX_PEDS && tryToSpawn()) nextPedUpdateDelay = Rng.Range(ShortPause, LongestPause);
     }
 
@@ -117,6 +123,15 @@ public partial class PedsManager : Published<PedsManager>
             && x.calcDistSquareToPlayer() > Fog.End * Fog.End);
         if (gone) remove(gone);
     }
+
+    void tryToReplaceRegular()
+    {
+        regulars.RemoveAll(static x => !x);
+        var missing = regulars.Find(static x => x.isMissing() && isInFog(x) && isInFog(x.place));
+        if (missing) missing.replace();
+    }
+
+    static bool isInFog(Component x) => Vector3.DistanceSquared(x.Object.Position, player.Object.Position) > Fog.End * Fog.End;
 
     void tryToRemoveBody()
     {

@@ -148,8 +148,9 @@ public class TownLifeTests : TownTest
             Assert.All(hall.peds, x => Assert.True(x.bIsAlive && MathF.Abs(hall.Object.InversePoint(x.Object.Position).Y) < 0.3f));
 
             var people = hall.peds.ToList();
+            var places = people.ConvertAll(x => x.Object.Position);
             shootIntoTheAir();
-            until(() => people.Count(x => x.getTopBeh() is not VxBehaviourPed) > 3, 5);
+            until(() => people.Where((x, i) => !isAt(x, places[i], 3)).Count() > 2, 8);
             tester.FightsBack = false;
             Assert.True(tester.GoThrough(door.pair) && isAt(player, door.Object.Position), hall.Name);
             Frames();

@@ -147,6 +147,13 @@ public class NavAgentTests : NavigationTest
         agent.Object.Position = new(1, 1, 1);
         Steps(5);
         Assert.Equal(new(1, 1, 1), agent.Object.Position);
+
+        agent.Object.Position = new(11, 0, 0);
+        agent.Enabled = true;
+        Steps(1);
+        Assert.InRange(agent.Object.Position.X, 10.9f, 11);             // nobody sees it jump
+        Steps(50);
+        Assert.InRange(agent.Object.Position.X, 9, 10);
     }
 
     [Fact]

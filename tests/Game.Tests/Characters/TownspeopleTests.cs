@@ -138,6 +138,20 @@ public class TownspeopleTests : SoldierTest
         var where = officer.Object.Position;
         Destroy(other.Object);
         until(() => !isAt(officer, where, 3), 5);
+        life(officer).startWalkingToSitBench(seat);
+        until(() => life(officer).state == PedState.Sit_Sitting, 60);
+    }
+
+    [Fact]
+    public void They_walk_round_a_player_who_stands_in_their_way()
+    {
+        openEmptyTown();
+        putPlayer(default);
+        wait(0.5f);
+        var (person, place) = (passerBy("South west"), player.Object.Position);
+        life(person).setPedTarget(node("East").Object);
+        until(() => person.Object.Position.X > 3, 20);
+        Assert.InRange((player.Object.Position - place).Length(), 0, 0.05f);
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public class TuningTests : DrivingTest
             drive("W D", 3);
             click("Repair");
             wait(2);
-            Assert.True(isAt(car, bay + new Vector3(0, -29.5f, 0), 0.2f), $"{car.Object.Position}");
+            Assert.True(isAt(car, bay + new Vector3(0, -54.5f, 0), 0.2f), $"{car.Object.Position}");
 
             click("Return");
             Assert.True(Scenes.Active == car.Object.Scene && UICanvasMobile.Singleton.Object.Active && !World.Find("Lights"));

@@ -112,12 +112,12 @@ static class Crowd
                 pace = Math.Min(pace, Math.Max(LeastPace, distance / room * Math.Min(1, along / speed + 0.2f)));
         }
 
-        /// <summary>Goes round a box on the side where less of it is in the way.</summary>
+        /// <summary>Goes round a box on the side where less of it is in the way. Who is in it goes straight on.</summary>
         public void Mind(in Footprint box, Vector2 at, float room)
         {
             var offset = box.Nearest(at) - at;
             float distance = offset.Length(), reach = room + speed * Foresight / 2;
-            if (distance > reach || distance > left || Vector2.Dot(offset, ahead) < 0) return;
+            if (distance == 0 || distance > reach || distance > left || Vector2.Dot(offset, ahead) < 0) return;
             float side = Cross(ahead, box.Middle - at);
             float wide = box.Half.X * MathF.Abs(Cross(ahead, box.Along)) + box.Half.Y * MathF.Abs(Vector2.Dot(ahead, box.Along));
             float inTheWay = wide + room - MathF.Abs(side);

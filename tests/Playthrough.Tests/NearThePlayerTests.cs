@@ -77,7 +77,7 @@ public class NearThePlayerTests : TownTest
             else if (!ran && gapes(x)) report(x, "gapes");
         }
 
-        Frames(1000, 0.05);
+        Frames(500, 0.1);
         foreach (var x in people.FindAll(x => witnesses.Exists(w => w.x == x) && gapes(x)))
         {
             if (!x) continue;           // gone while the player stood beside another

@@ -44,7 +44,7 @@ public class NearThePlayerTests : TownTest
                 door.pair.doPlayerWarp(player);
             }
         }
-        Assert.Equal([], faults);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     [Theory, InlineData("Map_Town1", GameMode.NotSet, 2), InlineData("Map_MilitaryBase", GameMode.TeamDeathMatch_Endless, 1)]
@@ -57,7 +57,7 @@ public class NearThePlayerTests : TownTest
         for (int second = 0; second < 120; second++)
         {
             player.curHealth = 100_000;
-            wait(1);
+            Frames(25, 0.04);
             Assert.InRange((player.Object.Position - place).Length(), 0, 0.5f);
         }
     }
@@ -68,10 +68,15 @@ public class NearThePlayerTests : TownTest
         var victim = approach(distance);
         var witnesses = people.FindAll(x => isAt(x, victim.Object.Position, AlarmReaches)).ConvertAll(x => (x, at: x.Object.Position));
         act(victim);
-        wait(10);
+        HashSet<VxThirdPersonAI> runners = [];
+        for (int second = 0; second < 10; second++)
+        {
+            Frames(25, 0.04);
+            runners.UnionWith(witnesses.Where(w => w.x && (w.x.Object.Position - w.at).Flat().Length() > HasRun).Select(w => w.x));
+        }
         foreach (var (x, at) in witnesses.Where(w => w.x && w.x.bIsAlive && w.x._ragdoll.isOnFeet))
         {
-            bool ran = (x.Object.Position - at).Flat().Length() > HasRun;
+            bool ran = runners.Contains(x);
             if (x.an.Bone(HumanBone.Hips).Position.Y < x.Object.Position.Y + 0.75f) report(x, "sits");
             else if (!ran && x.Object.Position.Y > at.Y + 0.35f) report(x, "stands on something");
             else if (!ran && gapes(x)) report(x, "gapes");

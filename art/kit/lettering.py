@@ -61,8 +61,11 @@ def strokes(text, height, at):
 
 def write(model, text, height, at, paint, weight=.17):
     """Painted letters, each as wide as it is high.  weight: the width of a stroke against the height."""
+    first = len(model.faces)
     for start, end in strokes(text, height, at):
         model.add(stroke(start, end, height * weight, at[2]), paint)
+    for face in model.faces[first:]:
+        face.small = False          # from afar, too, no letter is missing
 
 
 def write_in_tubes(model, text, height, at, paint):

@@ -59,6 +59,23 @@ def arched(x, y, width, height):
     return oblong(x, y, width, height)[:2] + arc(x, y + height - width / 2, width / 2)
 
 
+def in_patches(piece):
+    """What one sees of a shop's wares from across the street: the main colour of each shelf."""
+    patches = Sheets()
+    for low in (0, .5, 1):
+        areas, sides = {}, []
+        for face in piece.faces:
+            corners = [piece.points[corner] for corner in face.corners]
+            area = sum(a.x * b.y - b.x * a.y for a, b in zip(corners, corners[1:] + corners[:1])) / 2
+            if area > 0 and low <= sum(corner.y for corner in corners) / len(corners) < low + .5:
+                areas[face.paint] = areas.get(face.paint, 0) + area
+                sides += [corner.x for corner in corners]
+        if areas:
+            width = max(sides) - min(sides)
+            patches.panel((max(sides) + min(sides)) / 2, low, width, min(.45, sum(areas.values()) / width), 0, max(areas, key=areas.get))
+    return patches
+
+
 @dataclass
 class Window:
     width: float = 1.05
@@ -80,7 +97,8 @@ class Sheets(Model):
         self.points += [Vector(point) for point in points]
         self.weights += [None] * len(points)
         shades = list(shades) if isinstance(shades, (tuple, list)) else [shades] * len(points)
-        self.faces.append(Face(list(range(first, len(self.points))), paint, 1, False, '', shades))
+        is_small = max(max(side) - min(side) for side in zip(*points)) < Detail.smallest
+        self.faces.append(Face(list(range(first, len(self.points))), paint, 1, False, '', shades, is_small))
 
     def both_sides(self, points, paint):
         self.sheet(points, paint)
@@ -116,9 +134,17 @@ class Sheets(Model):
             face.shades = [1] * len(face.corners)
 
     def write(self, text, x, y, height, z, paint='town_letters'):
-        """Round the middle (x, y)."""
-        for start, end in strokes(text, height, (x, y)):
-            self.flat(bar(start, end, height * .17, .7), z, paint)
+        """Round the middle (x, y).  Letters that are too small to be read are a bar each."""
+        first = len(self.faces)
+        if height < 7 * Detail.pixel:
+            for at, letter in zip(spread(len(text), -height, x), text):
+                if letter != ' ':
+                    self.panel(at, y - height / 2, height * .36, height, z, paint)
+        else:
+            for start, end in strokes(text, height, (x, y)):
+                self.flat(bar(start, end, height * .17, .7), z, paint)
+        for face in self.faces[first:]:
+            face.small = False
 
 
 class Wall(Sheets):
@@ -258,14 +284,15 @@ class Wall(Sheets):
 
     def shop_window(self, x, width, frame, wares, y=.75, height=2):
         """wares: makes the model that stands in each 0.8 m of it, from its number."""
-        count = max(1, round(width / 1.5))
-        if not near():
-            self.panes(x, y, width, height, self.opening(x, y, width, height, 0, frame, frame) + layer(1), (count, 1), 'town_pane')
-            return
-        self.opening(x, y, width, height, .7, 'town_display', 'town_display')
-        places = round(width / .8)
+        count, places = max(1, round(width / 1.5)), round(width / .8)
+        back = self.opening(x, y, width, height, .7, 'town_display', 'town_display')
         for i, at in enumerate(spread(places, width / places, x)):
-            self.add_model(wares(i + round(abs(x) * 3)), (at, y, -.4))
+            piece = wares(i + round(abs(x) * 3))
+            self.add_model(piece if near() else in_patches(piece), (at, y, -.4 if near() else back + layer(1)))
+        if not near():
+            for at in spread(count + 1, (width - .07) / count, x):
+                self.panel(at, y, .1, height, back + layer(2), frame)
+            return
         self.panel(x, y, width, height, -.06, 'shop_glass')
         for at in spread(count + 1, (width - .07) / count, x):
             self.relief(oblong(at, y, .07, height), .02, frame, -.06, (0, 2))

@@ -93,7 +93,7 @@ def balloon(paint):
     """7 m high, with the basket at its origin."""
     model = Model()
     profile = [(1.7, .5), (2.5, 1.3), (3.5, 2.1), (4.6, 2.45), (5.7, 2.15), (6.5, 1.3), (6.85, 0)]
-    model.add(lathe(profile, 16, turn=UPRIGHT, phase=0),
+    model.add(lathe(profile, 16, turn=UPRIGHT, phase=0, all_sides=True),
               lambda middle, _: paint if int(math.atan2(middle.z, middle.x) % math.tau / math.tau * 16) % 2 else 'toy_white', smooth=60)
     model.add(box((.8, .6, .8), (0, .3, 0), .05, taper=(1.15, 1.15)), 'wicker')
     for z in (-.38, .38):

@@ -240,7 +240,7 @@ def picket_fence():
 def wheat(level):
     """A patch of 3 x 3 m, 0.9 m high.  From afar a few broad ears stand for many."""
     model, rng = Model(), random.Random(7)
-    count, broad = ((170, 1), (60, 2.6), (26, 5.5))[level]
+    count, broad = ((170, 1), (80, 1.7), (34, 3.4))[level]
     for _ in range(count):
         foot = Vector((rng.uniform(-1.6, 1.6), -.1, rng.uniform(-1.6, 1.6)))
         tip = foot + Vector((rng.uniform(-.05, .2), rng.uniform(.85, 1.1), rng.uniform(-.1, .1)))

@@ -133,9 +133,9 @@ def hut(wall, trim, door):
     model.add(pad((1.1, 2, .05), (0, 1.05, 1.22), 0), trim)
     model.add(pad((.9, 1.85, .08), (0, 1.02, 1.23), 0), door)
     model.add(lathe([(0, .17), (.03, .17)], 8, (0, 2.4, 1.2)), 'dock_window')
-    for along in (-1.17, -.8, .8, 1.17) if Detail.bevels else ():
+    for along in (-1.17, -.8, .8, 1.17):
         model.add(box((.12, 2.1, 2.44), (along, 1.05, 0)), trim)
-    for along in (-.8, -.27, .27, .8) if Detail.bevels else ():
+    for along in (-.8, -.27, .27, .8):
         model.add(box((2.44, 2.1, .12), (0, 1.05, along)), trim)
     return model
 

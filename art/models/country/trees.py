@@ -10,6 +10,7 @@ from kit.asset import Asset
 from kit.maths import RIGHT, Vector, turn
 from kit.model import Model
 from kit.shapes import OPEN, dice, face_outwards, join_rings, lathe, loft
+from kit.timber import UPRIGHT
 from models.country.nature import FACETS, bends, blob, frond, leaves, levels
 
 FOLDER = 'plants'
@@ -37,11 +38,12 @@ def add_branch(model, start, end, radius, paint='bark'):
 
 
 def add_crown(model, balls, level, paint, seed=0):
-    """balls: (radii, middle) pairs, the largest first.  From afar they melt into one."""
+    """balls: (radii, middle) pairs, the largest first.  From afar four plain lumps do."""
     if level == 2:
-        low, high = ([pick(at[axis] + sign * size[axis] for size, at in balls) for axis in range(3)]
-                     for pick, sign in ((min, -1), (max, 1)))
-        balls = [([(b - a) * .47 for a, b in zip(low, high)], [(a + b) / 2 for a, b in zip(low, high)])]
+        for i, ((wide, high, deep), at) in enumerate(balls[:4]):
+            lump = lathe([(-high, 0), (high * .1, wide * 1.2), (high, wide * .45)], 4, at, UPRIGHT, i * .37, (1, deep / wide))
+            model.add(lump, paint, smooth=FACETS)
+        return
     for i, (size, at) in enumerate(balls[:6] if level else balls):
         fine = level == 0 and size[0] > balls[0][0][0] * .55
         model.add(blob([radius * (1 if fine else 1.12) for radius in size], at, seed + i, .11, 2 if fine else 1), paint, smooth=FACETS)

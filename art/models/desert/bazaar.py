@@ -381,10 +381,10 @@ def creeper():
     model = Model()
     jar(model, (0, 0, .35), .8)
     model.add(box((.06, 2.4, .06), (.08, 1.8, .2), turn=turn(-6, roll=-4)), 'bark')
-    for i in range(18):
+    for i in range(18) if Detail.bevels else range(0, 18, 2):
         height = 4.4 - 2.6 * (i / 18) ** 2
         at = math.sin(i * 2.4) * (height - 1.6) * .65, height + .2 * math.cos(i * 5), .15 + .08 * (i % 3)
-        shrub(model, at, .36 + .05 * (i % 4), 6, i % 3 < 2)
+        shrub(model, at, (.36 + .05 * (i % 4)) * (1 if Detail.bevels else 1.25), 6, i % 3 < 2)
     return model
 
 

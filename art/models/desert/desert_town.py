@@ -9,7 +9,7 @@ from kit.asset import Asset, with_levels
 from kit.maths import turn
 from kit.model import Model
 from kit.shapes import OPEN, Detail, box, cut, lathe, plate, prism
-from kit.sheets import both_sides, oblong, painted
+from kit.sheets import oblong, painted
 from models.desert.bazaar import awning, lantern, rug, standing
 
 FOLDER = 'desert'
@@ -62,13 +62,10 @@ def merlons(length, y=0, z=0, paint='adobe', size=1.0):
     """Stepped teeth along x."""
     model = Model()
     count = round(length / size / 1.25)
-    tooth = [(-.42, 0), (-.42, .3), (0, .75), (.42, .3), (.42, 0)]
+    tooth = [(-.42, 0), (-.42, .3), (0, .75), (.42, .3), (.42, 0)] if Detail.bevels else [(-.52, 0), (0, .75), (.52, 0)]
     for i in range(count):
         middle = (i + .5) * length / count - length / 2
-        if Detail.bevels:
-            model.add(plate([(x * size, up * size) for x, up in tooth], z - .15 * size, z + .15 * size, (middle, y, 0)), paint, smooth=1)
-        else:
-            both_sides(model, [(middle + x * size, y + up * size, z) for x, up in ((-.55, 0), (0, .75), (.55, 0))], paint)
+        model.add(plate([(x * size, up * size) for x, up in tooth], z - .15 * size, z + .15 * size, (middle, y, 0)), paint, smooth=1)
     return model
 
 

@@ -142,6 +142,6 @@ ASSETS = {
     'Snowman': Asset(snowman, SHADE, repaint={'gauze': 'F4F6FA'}),
     **with_levels('Eel_Traps', eel_traps, SHADE, .6), **with_levels('Tomas_Bench', workbench, SHADE, .3),
     'Tall_Reeds': Asset(tall_reeds, {'reach': .2}, two_sided=True, sway=bends(2.2, .1)),
-    'Tall_Reeds_LOD1': Asset(lambda: tall_reeds(8, .07), {'reach': .2}, two_sided=True),
+    'Tall_Reeds_LOD1': Asset(lambda: tall_reeds(11, .05), {'reach': .2}, two_sided=True),
     'Tomas_Note': Asset(note, {'reach': .02}),
 }

@@ -257,27 +257,11 @@ def hoarding():
     return model
 
 
-def from_afar(name, make, *boxes):
-    """A stack of many pieces, and for "_LOD1" a few boxes in its place: each a size, a middle and a paint."""
-    def plain():
-        model = Model()
-        for size, at, paint in boxes:
-            model.add(box(size, at), paint)
-        return model
-
-    return {name: Asset(make, SMALL), name + '_LOD1': Asset(plain, SMALL)}
-
-
-PALLET = (1.3, .14, 1.1), (0, .07, 0), 'wood_dark'
 BIG, SMALL = {'reach': 1, 'on_ground': True}, {'reach': .4, 'on_ground': True}
 
 ASSETS = {
-    **from_afar('Brick_Pallet', brick_pallet, PALLET, ((1.2, .72, 1.02), (0, .5, 0), 'site_brick_dark'),
-                ((1.2, .24, .5), (0, .98, .26), 'site_brick'), ((.4, .24, .52), (-.4, .98, -.25), 'site_brick')),
-    **from_afar('Cement_Pallet', cement_pallet, PALLET, ((1.08, .7, 1.08), (0, .49, 0), 'site_bag'),
-                ((1.08, .18, .53), (0, .93, -.27), 'site_bag'), ((.3, .71, 1.09), (0, .49, 0), 'linen_blue')),
-    **from_afar('Block_Wall', block_wall, ((4, .69, .3), (0, .345, 0), 'site_block_dark'),
-                ((3.25, .46, .3), (-.375, .92, 0), 'site_block')),
+    **with_levels('Brick_Pallet', brick_pallet, SMALL, .3), **with_levels('Cement_Pallet', cement_pallet, SMALL, .3),
+    **with_levels('Block_Wall', block_wall, SMALL, .3),
     **with_levels('Board_Stack', board_stack, SMALL), **with_levels('Pipe_Stack', pipe_stack, SMALL),
     'Girder_Stack': Asset(girder_stack, SMALL), 'Formwork': Asset(formwork, SMALL),
     **with_levels('Column_Stub', column_stub, SMALL, 1), **with_levels('Cement_Mixer', mixer, SMALL, .6),

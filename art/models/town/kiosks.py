@@ -9,7 +9,7 @@ from kit.lettering import write
 from kit.maths import FORWARD, Vector, turn
 from kit.shapes import OPEN, box, loft, pad, prism
 from kit.timber import standing
-from kit.walls import Sheets, Wall, bar, disc, layer, near, oblong, spread
+from kit.walls import Sheets, Wall, bar, disc, layer, oblong, spread
 from models.people.soldier import level_rings
 from models.people.townspeople import MAN, WOMAN
 from models.town.town_centre import poster
@@ -25,15 +25,12 @@ def hut(width, height, depth, paint, hatch, lining):
     """Round the origin.  hatch: its width and height."""
     model, front = Sheets(), Wall(width, height, paint, foot=0)
     model.add(pad((width, height, depth), (0, height / 2, 0), 0, hidden=FORWARD), paint)
-    if near():
-        front.holes.append((-hatch[0] / 2, hatch[0] / 2, COUNTER, COUNTER + hatch[1]))
-        front.rim(oblong(0, COUNTER, *hatch), 0, -.08, 'wood_white', 1)
-        inside = oblong(0, COUNTER - .2, width - .1, height - COUNTER + .15)
-        front.rim(inside, -.08, -ROOM, lining, (1, 1, .8, .8))
-        front.flat(inside, -ROOM, lining, (.8, .8, 1, 1))
-        front.panel(0, COUNTER + hatch[1] + .12, width * .6, .06, .01 - ROOM, 'bulb')
-    else:
-        front.panel(0, COUNTER, *hatch, .035, lining, .6)
+    front.holes.append((-hatch[0] / 2, hatch[0] / 2, COUNTER, COUNTER + hatch[1]))
+    front.rim(oblong(0, COUNTER, *hatch), 0, -.08, 'wood_white', 1)
+    inside = oblong(0, COUNTER - .2, width - .1, height - COUNTER + .15)
+    front.rim(inside, -.08, -ROOM, lining, (1, 1, .8, .8))
+    front.flat(inside, -ROOM, lining, (.8, .8, 1, 1))
+    front.panel(0, COUNTER + hatch[1] + .12, width * .6, .06, .01 - ROOM, 'bulb')
     model.add_model(front.close(), (0, 0, depth / 2))
     return model
 
@@ -157,12 +154,11 @@ def seaside(name, paint, stripes, sign, fill, who):
         face = Sheets()
         sign(face, x)
         model.add_model(face, turn(yaw=yaw) @ Vector((0, 0, out)), turn(yaw=yaw))
-    if near():
-        counter, wall = Sheets(), Sheets()
-        fill(counter, wall)
-        model.add_model(counter, (0, COUNTER, 1.5))
-        model.add_model(wall, (0, 0, 1.33 - ROOM))
-        model.add_model(seller(*who), (.22, .06, .92))
+    counter, wall = Sheets(), Sheets()
+    fill(counter, wall)
+    model.add_model(counter, (0, COUNTER, 1.5))
+    model.add_model(wall, (0, 0, 1.33 - ROOM))
+    model.add_model(seller(*who), (.22, .06, .92))
     return model
 
 
@@ -170,12 +166,12 @@ def seaside(name, paint, stripes, sign, fill, who):
 def cover(front, x, y, i):
     """A magazine: its title above a picture."""
     paint = ('paper', 'madder', 'linen_blue', 'saffron', 'cotton', 'teal')[i % 6]
-    front.panel(x, y, .26, .36, .02, paint)
-    front.panel(x, y + .27, .2, .05, .03, 'ink')
+    front.panel(x, y, .26, .36, layer(1), paint)
+    front.panel(x, y + .27, .2, .05, layer(2), 'ink')
     if i % 3:
-        front.flat(disc(x + (i % 2 - .5) * .06, y + .14, .07, 6), .03, wares.colour(i * 3 + 1))
+        front.flat(disc(x + (i % 2 - .5) * .06, y + .14, .07, 6), layer(2), wares.colour(i * 3 + 1))
     else:
-        front.panel(x, y + .04, .2, .18, .03, wares.colour(i + 1))
+        front.panel(x, y + .04, .2, .18, layer(2), wares.colour(i + 1))
 
 
 def papers():
@@ -186,16 +182,15 @@ def papers():
     front.ledge(0, 1.05, 1.7, .08, .3, 'wood')
     front.write('PAPERS', 0, 2.48, .28, .015, 'town_gilt')
     poster(flank, 0, .7, 3, 0)
-    if near():
-        places = [(x, y) for x in (-1.3, -.98, .98, 1.3) for y in (.45, .9, 1.35, 1.8)] + [(x, .45) for x in spread(5, .32)]
-        for i, (x, y) in enumerate(places):
-            cover(front, x, y, i)
-        for x, high in ((.55, .16), (-.55, .1)):
-            front.mass(box((.3, high, .24), (x, COUNTER + high / 2, .15)), 'paper')
-            front.sheet([(x + dx, COUNTER + high + .004, z) for dx, z in ((-.11, .24), (.11, .24), (.11, .18), (-.11, .18))], 'ink')
-        for i, x in enumerate(spread(4, .7)):
-            front.add_model((wares.books, wares.packets)[i % 2](i), (x, COUNTER + .05, .3 - ROOM), scale=.85)
-        front.add_model(seller(MAN, 'linen_blue', 'town_wine', 'hair_ginger'), (0, .06, -.42))
+    places = [(x, y) for x in (-1.3, -.98, .98, 1.3) for y in (.45, .9, 1.35, 1.8)] + [(x, .45) for x in spread(5, .32)]
+    for i, (x, y) in enumerate(places):
+        cover(front, x, y, i)
+    for x, high in ((.55, .16), (-.55, .1)):
+        front.mass(box((.3, high, .24), (x, COUNTER + high / 2, .15)), 'paper')
+        front.sheet([(x + dx, COUNTER + high + .004, z) for dx, z in ((-.11, .24), (.11, .24), (.11, .18), (-.11, .18))], 'ink')
+    for i, x in enumerate(spread(4, .7)):
+        front.add_model((wares.books, wares.packets)[i % 2](i), (x, COUNTER + .05, .3 - ROOM), scale=.85)
+    front.add_model(seller(MAN, 'linen_blue', 'town_wine', 'hair_ginger'), (0, .06, -.42))
     model.add_model(front, (0, 0, 1.2))
     for yaw, at in ((90, (1.5, 0, 0)), (-90, (-1.5, 0, 0)), (180, (0, 0, -1.2))):
         model.add_model(flank, at, turn(yaw=yaw))

@@ -76,9 +76,9 @@ def roundabout():
     """7 m across."""
     model = Model()
     model.add(standing([(0, 3.3), (.3, 3.3), (.3, .8)], 16), lambda _, normal: 'wood' if normal.y > .5 else 'rail_red')
-    model.add(standing([(.3, .8), (3.2, .8)], 8, phase=0), by_turns(8, 'mirror', 'petal'), smooth=1)
-    model.add(standing([(2.8, 3.5), (3.25, 3.5)], 16, phase=0, caps=(False, False)), by_turns(16, 'saffron', 'indigo'), smooth=1)
-    model.add(standing([(3.2, 3.6), (4, 1.4), (5, .1), (5.6, 0)], 16, phase=0), by_turns(16, 'madder', 'cotton'), smooth=1)
+    model.add(standing([(.3, .8), (3.2, .8)], 8, phase=0, all_sides=True), by_turns(8, 'mirror', 'petal'), smooth=1)
+    model.add(standing([(2.8, 3.5), (3.25, 3.5)], 16, phase=0, all_sides=True, caps=(False, False)), by_turns(16, 'saffron', 'indigo'), smooth=1)
+    model.add(standing([(3.2, 3.6), (4, 1.4), (5, .1), (5.6, 0)], 16, phase=0, all_sides=True), by_turns(16, 'madder', 'cotton'), smooth=1)
     for i in range(8):
         facing = turn(yaw=i * 45)
         model.add_model(wooden_horse(('wood_white', 'toy_tan', 'toy_slate')[i % 3]), facing @ Vector((0, i % 2 * .25, 2.5)), facing)
@@ -128,7 +128,7 @@ def sunshade(paint):
     """With two deck chairs that face +z."""
     model = Model()
     model.add(strut((0, -.3, 0), (0, 2.4, 0), .05), 'wood_white')
-    model.add(standing([(1.9, 1.35), (2.05, 1.35), (2.45, 0)], 12, phase=0), by_turns(12, 'cotton', paint), smooth=1)
+    model.add(standing([(1.9, 1.35), (2.05, 1.35), (2.45, 0)], 12, phase=0, all_sides=True), by_turns(12, 'cotton', paint), smooth=1)
     model.add(prism([(-.5, .9), (.05, .25), (.7, .4), (.7, .37), (.05, .22), (-.52, .88)], .55, 1.1), paint, mirror=True)
     for x in (.53, 1.12):
         for start, end in (((x, .92, -.52), (x, -.1, .6)), ((x, .42, .72), (x, -.1, -.6))):

@@ -21,9 +21,8 @@ def tray(paint, size=.09):
     model = Sheets()
     model.add(box((.7, .16, .55), (0, .08, 0)), lambda _, normal: paint if normal.y > .9 else 'wood_cut')
     for i, (x, z) in enumerate((x, z) for x in spread(round(.3 / size), size * 2.1) for z in spread(round(.24 / size), size * 2)):
-        if near():
-            ball = standing([(0, size), (size * .8, size * .8), (size * 1.25, 0)], 5, (x, .15 + i % 3 * .012, z), phase=i * .37, caps=OPEN)
-            model.mass(ball, paint, smooth=90)
+        ball = standing([(0, size), (size * .8, size * .8), (size * 1.25, 0)], 5, (x, .15 + i % 3 * .012, z), phase=i * .37, caps=OPEN)
+        model.mass(ball, paint, smooth=90)
     return model
 
 
@@ -36,7 +35,7 @@ def produce(*paints):
 
 def displayed(goods, scale):
     def fill(model):
-        for i, x in enumerate(spread(round(3.2 / (.8 * scale)), .8 * scale) if near() else ()):
+        for i, x in enumerate(spread(round(3.2 / (.8 * scale)), .8 * scale)):
             model.add_model(goods(i), (x, .92, .35 - i % 2 * .4), scale=scale)
     return fill
 
@@ -53,12 +52,11 @@ def catch(model):
     ice = Sheets()
     ice.add(box((3.1, 1.1, .08), (0, 0, -.04)), 'porcelain')
     for i, (x, y) in enumerate((x, y) for x in spread(5, .6) for y in spread(3, .33)):
-        if near():
-            ice.relief([(x + dx * .6, y + dy * .7) for dx, dy in wares.FISH], .04, ('steel_blue', 'steel', 'orange')[i // 3 % 3],
-                       skip=(0, 3, 4, 5))
-            ice.flat(disc(x - .19, y + .03, .018, 5), .045, 'ink')
-            ice.flat(bar((x - .13, y - .08), (x - .12, y + .08), .012), .045, 'ink')
-            ice.flat([(x - .06, y - .02), (x + .05, y - .045), (x + .05, y + .005)], .045, 'gauze')
+        ice.relief([(x + dx * .6, y + dy * .7) for dx, dy in wares.FISH], .04, ('steel_blue', 'steel', 'orange')[i // 3 % 3],
+                   skip=(0, 3, 4, 5))
+        ice.flat(disc(x - .19, y + .03, .018, 5), .045, 'ink')
+        ice.flat(bar((x - .13, y - .08), (x - .12, y + .08), .012), .045, 'ink')
+        ice.flat([(x - .06, y - .02), (x + .05, y - .045), (x + .05, y + .005)], .045, 'gauze')
     model.add_model(ice, (0, 1.14, 0), turn(pitch=-68))
 
 
@@ -69,14 +67,13 @@ def stall(name, paint, fill):
     model.add(box((3.4, .06, 1.4), (0, .89, 0)), 'wood')
     for z in (-1.2, .7):
         model.add(box((.07, 2.6, .07), (1.72, 1.3, z)), 'wood_dark', mirror=True)
-    count = 9 if near() else 3
+    count = 9
     for i, x in enumerate(spread(count, 3.8 / count)):
         left, right, line = x - 1.9 / count, x + 1.9 / count, [(2.15, 1.2), (2.4, 1.2), (3.05, -.2), (2.45, -1.6), (2.2, -1.6)]
         for start, end in zip(line, line[1:]):
             model.both_sides([(left, *start), (right, *start), (right, *end), (left, *end)], (paint, 'cotton')[i % 2])
     model.panel(0, .3, 2, .42, .67, 'ink')
-    if near():
-        model.write(name, 0, .51, .22, .685)
+    model.write(name, 0, .51, .22, .685)
     for x, y, yaw in ((-1.1, 0, 8), (-1.1, .32, -6), (.9, 0, 20)):
         model.add(box((.65, .31, .45), (x, y + .155, -1.1), turn=turn(yaw=yaw)), 'wood_cut')
     fill(model)
@@ -104,7 +101,7 @@ def fountain():
                         (3.9, .7), (4.1, .95), (4.16, .95), (4.1, .2), (4.5, .3), (4.7, 0)], 12),
               lambda centre, normal: 'glaze' if normal.y > .99 else 'verdigris' if centre.y > 1.3 else stone, smooth=40)
     for count, fall in ((12, [(1.75, 2.68), (2.15, 2.55), (2.45, 1.9), (2.65, .66)]), (6, [(.9, 4.14), (1.15, 3.9), (1.3, 2.62)])):
-        for x, z in disc(0, 0, 1, count) if near() else ():
+        for x, z in disc(0, 0, 1, count):
             for (out, y), (out2, y2) in zip(fall, fall[1:]):
                 model.mass(strut((x * out, y, z * out), (x * out2, y2, z * out2), .07, 3), 'spout', smooth=130)
     model.add(plate([(x * 1.7, y * 1.7) for x, y in wares.FISH], -.1, .1, (0, 5.3, 0), .05, -70), 'town_gilt')
@@ -128,10 +125,11 @@ def blooms(model, places, y, paints, flowers=5):
     """Bushes of leaves with so many flowers on each; from afar with a single one."""
     for i, (x, z) in enumerate(places):
         paint = paints[i % len(paints)]
-        model.mass(standing([(-.05, .2), (.1, .2), (.24, .1)], 5, (x, y, z), phase=i * .3, caps=(False, True)), 'pot_plant', smooth=1)
         if not near():
-            model.mass(standing([(.2, .22), (.3, 0)], 4, (x, y, z), phase=i * .3, caps=OPEN), paint)
+            model.mass(standing([(-.05, .27), (.24, .16)], 4, (x, y, z), phase=i * .3, caps=(False, True)), 'pot_plant', smooth=1)
+            model.mass(standing([(.2, .16), (.3, 0)], 3, (x, y, z), phase=i * .3, caps=OPEN), paint)
             continue
+        model.mass(standing([(-.05, .2), (.1, .2), (.24, .1)], 5, (x, y, z), phase=i * .3, caps=(False, True)), 'pot_plant', smooth=1)
         for k in range(5):
             leaf = Sheets()
             leaf.both_sides([(-.13, .06, .12), (.13, .06, .12), (0, .04 + k % 2 * .14, .34)], ('cabbage', 'pot_plant')[k % 2])

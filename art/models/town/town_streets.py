@@ -230,27 +230,22 @@ def phone_box():
     model, side, paint = Sheets(), Sheets(), 'livery_red'
     model.add(box((1.24, .24, 1.24), (0, 2.52, 0), .03, taper=(.7, .7)), paint)
     side.panel(0, 2.1, .92, .22, .565, 'town_letters')
-    if not near():
-        model.add(box((1.1, 2.4, 1.1), (0, 1.2, 0)), paint)
-        side.panel(0, .5, .84, 1.5, .585, 'town_pane')
-    else:
-        side.write('PHONE', 0, 2.21, .14, .575, 'town_navy')
-        for x, z in ((-.49, -.49), (-.49, .49), (.49, -.49), (.49, .49)):
-            model.add(box((.12, 2.4, .12), (x, 1.2, z), .015), paint)
-        for y, height in ((.24, .48), (2.21, .38)):
-            model.add(box((1.06, height, 1.06), (0, y, 0)), paint)
-        model.add(box((.9, 1.6, .04), (0, 1.25, -.5)), lambda _, normal: 'enamel' if normal.z > 0 else paint)
-        telephone(model)
+    side.write('PHONE', 0, 2.21, .14, .575, 'town_navy')
+    for x, z in ((-.49, -.49), (-.49, .49), (.49, -.49), (.49, .49)):
+        model.add(box((.12, 2.4, .12), (x, 1.2, z), .015), paint)
+    for y, height in ((.24, .48), (2.21, .38)):
+        model.add(box((1.06, height, 1.06), (0, y, 0)), paint)
+    model.add(box((.9, 1.6, .04), (0, 1.25, -.5)), lambda _, normal: 'enamel' if normal.z > 0 else paint)
+    telephone(model)
     for yaw in (0, 90, 180, 270):
         model.add_model(side, turn=turn(yaw=yaw))
-    for yaw in (0, 90, 270) if near() else ():
+    for yaw in (0, 90, 270):
         window = Sheets()
         window.panel(0, .48, .86, 1.54, .5, 'shop_glass')
         for x, y, width, height in ((0, .48, .04, 1.54), *((0, .48 + row * .385, .86, .04) for row in (1, 2, 3))):
             window.both_sides([(dx, dy, .515) for dx, dy in oblong(x, y, width, height)], paint)
         model.add_model(window, turn=turn(yaw=yaw))
-    if near():
-        model.ledge(-.36, 1.05, .04, .26, .58, 'brass', .52)
+    model.ledge(-.36, 1.05, .04, .26, .58, 'brass', .52)
     return model
 
 

@@ -196,7 +196,8 @@ def engine(car):
     car.add(strut((.1, top - .1, middle), (.22, top - .06, at.nose - .18), .05, 6), 'tyre', smooth=70)
     battery = Vector((-.39, top - .12, at.cowl + .32))
     car.add(box((.18, .18, .22), battery, .012), 'gun_black')
-    car.add(box((.05, .03, .05), battery + Vector((0, .1, .06))), 'steel_red')
+    for z, paint in ((-.06, 'coach'), (.06, 'coach_trim')):         # every car needs both of the game's paints, in a livery too
+        car.add(box((.05, .03, .05), battery + Vector((0, .1, z))), paint)
     car.add(box((.14, .18, .16), (.39, top - .12, at.cowl + .3), .03), 'porcelain')
 
 
@@ -216,7 +217,7 @@ def cab(car, back):
         door(car, side, letter)
         seat(car, side * at.half * .45, at.pillar + .4, .52)
     controls(car)
-    for name, side in (('tag_driver', 1), ('tag_passenger', -1)):
+    for name, side in (('tag_driver', -1), ('tag_passenger', 1)):
         car.mount(name, (side * at.half * .45, at.floor, at.pillar + .35))
     car.mount('tag_engineFire', (0, at.nose_height, (at.cowl + at.nose) / 2))
 
@@ -232,7 +233,7 @@ def door(car, side, letter):
     car.side_pane('glass_door_' + letter, inner, side, name)
     car.panel(box((.03, .028, .15), (side * (at.half + .008), at.belt - .11, back + .16), .008), at.bright, name)
     car.panel(box((.06, .05, .4), (side * (at.half - .1), at.belt - .27, back + .4), .015), 'car_carpet', name)
-    mirror_paint = 'coach_trim' if at.paint == 'coach' else 'coach_black'       # every car needs both of the game's paints
+    mirror_paint = 'coach_trim' if at.paint == 'coach' else 'gun_black'
     mirror = Vector((side * (at.half + .1), at.belt + .09, front - .14))
     car.panel(strut(mirror, mirror + Vector((-side * .12, -.1, .03)), .022), at.bright, name)
     car.panel(box((.16, .1 + (at.roof - 1.5) * .2, .05), mirror, .018), lambda _, normal: 'mirror' if normal.z < -.9 else mirror_paint,
@@ -248,9 +249,9 @@ def seat(car, x, z, width, headrest=True):
 
 
 def controls(car):
-    """The driver sits on the right."""
+    """The driver sits on the left."""
     at = car.lines
-    x = at.half * .45
+    x = at.half * -.45
     car.panel(box((2 * at.half - .17, .2, .28), (0, at.belt - .085, at.cowl - .09), .035), 'gun_black')
     car.add(box((.36, .1, .14), (x, at.belt + .01, at.cowl - .18), .03), 'gun_black')
     for offset in (-.07, .07):

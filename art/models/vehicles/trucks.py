@@ -181,7 +181,7 @@ def beacons(car, foot):
 
 
 def military_truck(covered=True):
-    """6.3 m long, with benches under a tarpaulin.  Only the unit's sign shows the car's own colour."""
+    """6.3 m long, with benches under a tarpaulin."""
     lines = Lines(half=1.1, sill=.64, belt=1.62, roof=2.3, nose=3.06, nose_height=1.5, cowl=1.65, header=1.54, pillar=.62, tail=-2.95,
                   axles=(2.32, -1.6), wheel=.51, lean=.07, tail_round=0, paint='drab', door_paint='drab', roof_paint='drab',
                   bright='drab_dark', seats='seat')
@@ -191,7 +191,7 @@ def military_truck(covered=True):
     if covered:
         tarpaulin(car, floor + .56, .36)
     for side, letter in SIDES:
-        for size, proud, paint in ((.2, .005, 'livery_white'), (.13, .009, 'coach')):
+        for size, proud, paint in ((.2, .005, 'livery_white'), (.13, .009, 'livery_red')):
             car.flank(moved([(0, 1), (1, 0), (0, -1), (-1, 0)], (1.14, 1.2), size), .02, paint, side, proud, 'door_' + letter, bevel=0)
     for x in (.2, .58):         # a guard before the grille
         car.add(box((.05, .62, .05), (x, 1.14, lines.nose + .07), .01), 'drab_dark', part='bump_front', mirror=True)

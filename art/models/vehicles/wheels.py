@@ -12,7 +12,7 @@ from kit.shapes import OPEN, box, lathe, move
 FOLDER = 'vehicles'
 
 SIDEWAYS = turn(yaw=90)
-SIDES = 20, 14, 10, 6       # of the tyre at each level
+SIDES = 20, 16, 14, 8       # of the tyre at each level
 
 
 class Wheel:
@@ -38,7 +38,7 @@ class Wheel:
     def tyre(self, rim, wall='tyre', radius=.3):
         profile = [(-.09, rim), (-.105, .25), (-.075, radius), (.075, radius), (.1, .275), (.108, .25), (.1, rim)]
         if self.level > 1:
-            profile = [(-.1, rim), (-.09, radius), (.09, radius), (.1, rim)]
+            profile = [(-.1, rim), (-.09, radius), (.09, radius), *([(.105, .25)] if wall != 'tyre' else []), (.1, rim)]
         shape = lathe(profile, SIDES[self.level], turn=SIDEWAYS, caps=(True, False))
         if self.burst:
             for vertex in shape.verts:

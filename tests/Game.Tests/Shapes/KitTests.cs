@@ -114,6 +114,23 @@ public class KitTests : GameTest
         Assert.All(corners, p => Assert.Equal(p.Y, Top(p.X, p.Z), 1e-3f));
     }
 
+    [Fact]
+    public void What_lies_on_a_slope_takes_its_tilt_and_keeps_its_own_turn()
+    {
+        var terrain = Open("""
+            - name: Field
+              components: [OnGround]
+              children: [{name: Wreck, template: Tank_Wreck, position: [12, 0, 30], rotation: [0, 60, 0]}]
+
+            """ + Hilly);
+        var wreck = World.Find("Wreck");
+        var slope = terrain.NormalAt(wreck.Position);
+        Assert.True(slope.Y < 0.98f);
+        Assert.True(Vector3.Dot(slope, wreck.Direction(Vector3.UnitY)) > 0.999f);
+        Assert.Equal(terrain.HeightAt(wreck.Position), wreck.Position.Y, 0.1f);
+        Assert.Equal(60, wreck.EulerAngles.Y, 8f);
+    }
+
     [Theory]
     [InlineData(Line, "every: 25, start: 5, side: 3", "-25 -3, 0 -3, 25 -3")]
     [InlineData(Line, "every: 15, gaps: [[10, 35]]", "-30 0, 15 0, 30 0")]

@@ -24,19 +24,25 @@ CLOSED = True, True
 
 # ---------------------------------------------------------------- trenches
 def bags(model, rng, start, end, rows):
-    """Courses of sandbags between two points, 0.15 m each.  From afar they are one ridge."""
+    """Courses of sandbags between two points, 0.15 m each.  From afar each is one bar."""
     start, way = Vector(start), Vector(end) - Vector(start)
     yaw, count = math.degrees(math.atan2(way.x, way.z)), max(1, round(way.length / .6))
     if Detail.smallest:
-        ridge = box((.44, rows * .15, way.length), start + way / 2 + UP * rows * .075, turn=turn(yaw=yaw), taper=(.7, 1))
-        model.add(ridge, 'burlap_dark')
+        for row in range(rows):
+            bar = box((.42 - row % 2 * .05, .15, way.length), start + way / 2 + UP * (row * .15 + .075), turn=turn(yaw=yaw), taper=(.9, 1))
+            model.add(bar, bag_paint(('burlap', 'burlap_dark')[row % 2], row, rows))
         return
     for row in range(rows):
         for i in range(count - row % 2):
             rings = [((0, 0, z), wide, high) for z, wide, high in ((-.32, .1, .003), (-.21, .21, .1), (.21, .21, .1), (.32, .1, .003))]
             at = start + way * (i + .5 + row % 2 / 2) / count + Vector((rng.uniform(-.03, .03), .075 + row * .15, 0))
             bag = move(loft(rings, 6, front=UP, squareness=2.6, caps=OPEN), at, turn(rng.uniform(-3, 3), yaw + rng.uniform(-7, 7)))
-            model.add(bag, rng.choice(('burlap', 'burlap', 'burlap_dark', 'burlap_grey')), smooth=180)
+            model.add(bag, bag_paint(rng.choice(('burlap', 'burlap', 'burlap_dark', 'burlap_grey')), row, rows), smooth=180)
+
+
+def bag_paint(paint, row, rows):
+    """In winter snow lies on the uppermost only."""
+    return paint if row == rows - 1 else paint + '_sheltered'
 
 
 def parapet(rows=2):
@@ -278,7 +284,7 @@ def windmill(trim=True):
     """A stone tower of 17 m that has lost half its cap; what remains of the sails faces +z and reaches 26 m."""
     model, rng = Model(), random.Random(5)
     tower = lathe([(-1, 4.9), (1.2, 4.7), (1.3, 4.4), (5, 4), (9, 3.6), (13, 3.2), (16.5, 2.9)], 14, turn=UPRIGHT)
-    model.add(tower, lambda centre, _: 'rubble' if centre.y < 5 or centre.x + centre.y * .25 > 4.6 else 'render', smooth=40)
+    model.add(tower, lambda centre, _: 'rubble' if centre.y < 5 or centre.x + centre.y * .25 > 4.6 else 'render', smooth=1)
     if not trim:
         return model
     for k in range(14):
@@ -292,7 +298,9 @@ def windmill(trim=True):
             model.add(strut(rib @ Vector((0, 3.4, 4.1)), rib @ Vector((0, 5.2, 5.2)), .16), 'timber_dark')
             model.add(strut(rib @ Vector((0, 5.2, 5.3)), rib @ Vector((0, 6.2, 5.3)), .1), 'timber_dark')
             model.add(strut(rib @ Vector((-1.2, 6.2, 5.3)), rib @ Vector((1.2, 6.2, 5.3)), .1), 'timber_dark')
-    for y, yaw, far, size in ((1.2, 0, 4.45, (1.5, 2.6)), (8, 26, 3.55, (.8, 1.3)), (12, -26, 3.15, (.8, 1.2)), (8, -77, 3.55, (.8, 1.3))):
+    model.add(box((2.1, 4, .9), (0, .8, 4.5), .02), 'timber_dark')
+    model.add(box((1.5, 3.6, .02), (0, .7, 4.96)), 'recess')
+    for y, yaw, far, size in ((8, 26, 3.55, (.8, 1.3)), (12, -26, 3.15, (.8, 1.2)), (8, -77, 3.55, (.8, 1.3))):
         model.add(move(box((*size, .4), (0, y, far)), turn=turn(yaw=yaw)), 'recess')
     hub = Vector((0, 16.6, 4.6))
     model.add(strut((0, 16.4, 1), hub + Vector((0, 0, .5)), .7, 8, CLOSED), 'bark_burnt')
@@ -346,11 +354,10 @@ def litter():
 
 def poppies():
     model, rng = Model(), random.Random(1)
-    for _ in range(4 if Detail.smallest else 9):
+    for _ in range(6 if Detail.smallest else 9):
         foot = Vector((rng.uniform(-.6, .6), -.05, rng.uniform(-.6, .6)))
         head = foot + Vector((rng.uniform(-.08, .08), rng.uniform(.3, .5), rng.uniform(-.08, .08)))
-        if not Detail.smallest:
-            model.add(strut(foot, head, .016, 3), 'blade')
+        model.add(strut(foot, head, .016, 3), 'blade')
         model.add(move(lathe([(0, 0), (.04, .055), (.025, 0)], 4, turn=UPRIGHT), head, turn(rng.uniform(-35, 35))), 'apple')
     return model
 

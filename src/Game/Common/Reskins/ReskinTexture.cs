@@ -4,7 +4,7 @@ namespace Pellan.Game;
 public class ReskinTexture : Component
 {
     const string FirstLayer = "_Splat0", Snow = "_Snow";
-    const float SnowAmount = 0.2f;
+    const float SnowAmount = 0.2f, InPatches = -0.11f;
 
     /// <summary>A terrain's first layer, and what takes its place.</summary>
     public Texture from;
@@ -20,6 +20,8 @@ public class ReskinTexture : Component
     public Shader origTransparentLeaves;
     public Shader snowTransparentLeaves;
     public List<Texture> texturesToAddSnowEffect = [];
+    /// <summary>Of these, the ones on which it melts: it lies in patches.</summary>
+    public List<Texture> texturesWithPatches = [];
     public List<Texture> texturesToAddSnowBlend = [];
     /// <summary>In another season it removes its object. NotSet: always.</summary>
     public MissionSeason reqSeason;
@@ -89,7 +91,7 @@ public class ReskinTexture : Component
         if (summer.Texture && texturesToAddSnowEffect.Contains(summer.Texture))
         {
             var dusted = copyOf(summer, snowShader);
-            dusted.Set(Snow, SnowAmount);
+            dusted.Set(Snow, texturesWithPatches.Contains(summer.Texture) ? InPatches : SnowAmount);
             return dusted;
         }
         bool hasLayer = from && summer.Get<Texture>(FirstLayer) == from;

@@ -26,7 +26,8 @@ float passingClouds() {
 float sunlit(vec3 normal, float occlusion) {
     if (takesShadow == 0.)
         return 1.;
-    float raised = shadowPixel * (1. + .8 * float(softness));       // or surfaces would throw shadows on themselves
+    // Or surfaces would throw shadows on themselves, the more the sun grazes them. More than that, and a gun on the ground has none.
+    float raised = shadowPixel * (1. + .8 * float(softness)) * length(cross(normal, sun));
     float sum = 0., open = 1.;              // the share that finer maps leave to wider ones: at their edges they blend
     for (int i = 0; i < cascades; i++, raised *= 3.5) {
         vec3 place = (shadowMatrices[i] * vec4(worldPosition + normal * raised, 1.)).xyz;
@@ -42,7 +43,7 @@ float sunlit(vec3 normal, float occlusion) {
         float light = 0., first = -.75 * float(softness);
         for (int y = 0; y <= softness; y++)
             for (int x = 0; x <= softness; x++)
-                light += texture(shadowMap, vec3(place.xy + (first + vec2(x, y) * 1.5) * pixel, place.z - .0004));
+                light += texture(shadowMap, vec3(place.xy + (first + vec2(x, y) * 1.5) * pixel, place.z - .0001));
         sum += light / float((softness + 1) * (softness + 1)) * share;
         open -= share;
         if (open <= 0.)

@@ -325,7 +325,9 @@ def roof():
     model.add(plate([(-6.5, -.25), (0, 2.8), (0, 3.02), (-6.5, -.03)], -8.8, 8.8), 'rock_dark', mirror=True)
     for z in (-8.46, 8.4):
         model.add(lathe([(0, .75), (.06, .75)], 14, (0, 1.1, z)), 'concrete')
-        model.add(lathe([(-.01, .58), (.07, .58)], 14, (0, 1.1, z)), 'lampshade')
+        model.add(lathe([(-.01, .58), (.07, .58)], 14, (0, 1.1, z)), 'dock_window')
+        for roll in (0, 90):
+            model.add(box((.05, 1.2, .1), (0, 1.1, z + .03), turn=turn(roll=roll)), 'iron')
     model.add(box((12.2, .25, 17), (0, -.1, 0), .03), 'concrete')
     turned(model, [(-3.5, 1.05), (-1.5, 1.05), (-1.3, .85), (9, .55), (9.1, .72), (9.6, .72), (9.7, .5)], (7.6, 0, -4.6), 'bricks', 8)
     return model

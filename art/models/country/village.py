@@ -215,6 +215,17 @@ def sluice():
     return model
 
 
+def culvert_mouth():
+    """2 m wide; it stands out from a wall that leans back.  The water leaves it towards +z, 0.15 m deep."""
+    model = Model()
+    model.add(box((2, .8, .02), (0, .4, .22)), 'recess')
+    model.add(box((.4, 1.3, .9), (1.2, .25, .05), .03, taper=(.9, 1)), 'rock_light', mirror=True)
+    for x in (-1, 0, 1):
+        model.add(box((.98, .4, .9), (x, .98, .05), .03), 'rock_light' if x else 'rock')
+    model.add(box((2.9, .3, 1.3), (0, -.15, .1), .03), 'rock')
+    return model
+
+
 def rowing_boat():
     """3.8 m along z; the origin is on the water."""
     model = Model()
@@ -341,7 +352,7 @@ def farm_stall():
     for i in range(8):
         model.add(prism([(-.9, 2.68), (1.1, 2.18), (1.1, 1.98), (1.08, 1.98), (1.08, 2.16), (-.9, 2.66)], i * .4 - 1.6, i * .4 - 1.2),
                   'scarf' if i % 2 else 'gauze')
-    for i, paint in enumerate(('apple', 'cabbage', 'pumpkin', 'petal')):
+    for i, paint in enumerate(('apple', 'lettuce', 'orange', 'petal')):
         x = i * .7 - 1.05
         model.add(box((.62, .16, .85), (x, .98, 0), turn=turn(pitch=12)), 'wood')
         for k in range(6):
@@ -395,7 +406,7 @@ ASSETS = {
     **with_collider('Raised_Hide', raised_hide, NEAR),
     **with_levels('Village_Well', well, NEAR, .45), **with_levels('Farm_Stall', farm_stall, NEAR, .2),
     'Farm_Stall_Green': Asset(farm_stall, NEAR, repaint={'scarf': '5F8460'}),
-    'Sluice': Asset(sluice, {'reach': .3}), 'Rowing_Boat': Asset(rowing_boat, {'reach': .3, 'strength': .5}),
+    'Sluice': Asset(sluice, {'reach': .3}), 'Culvert_Mouth': Asset(culvert_mouth, {'reach': .5}), 'Rowing_Boat': Asset(rowing_boat, {'reach': .3, 'strength': .5}),
     'Lantern_Post': Asset(lantern_post, NEAR), 'Signpost': Asset(signpost, NEAR),
     'Wall_Post': Asset(wall_post, {'reach': .2, 'strength': .3}),
     'Bunting': Asset(bunting, {'reach': .01, 'rays': 4}, two_sided=True, sway=lambda x, y, z: .12 * (1 - (x / 8) ** 2)),

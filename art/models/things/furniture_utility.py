@@ -284,7 +284,7 @@ def lockers(count, paint, dark, on_top):
         panel(model, (.08, .045, .021), (x, 1.42, .23), 'paper')
         for y in (1.58, 1.63, 1.68):
             panel(model, (.20, .014, .021), (x, y, .23), 'hole')
-    block(model, (.46, .22, .30), (.08, 1.85, 0), on_top, .06 if on_top == 'pack' else 0, 8)
+    block(model, (min(.46, width - .04), .22, .30), (.08 if count > 1 else 0, 1.85, 0), on_top, .06 if on_top == 'pack' else 0, 8)
     return model
 
 

@@ -57,10 +57,11 @@ class Hall(Model):
                caps=(True, True))
 
     def hanging_sign(self, text, x, z, paint):
-        """To be read from the door."""
-        self.add_model(sign(text, .2, paint, 'lit_white'), (x, 2.75, z), turn(yaw=180))
+        """To be read from both sides."""
+        for yaw in (0, 180):
+            self.add_model(sign(text, .2, paint, 'lit_white'), (x, 2.75, z), turn(yaw=yaw))
         for side in (-.3, .3):
-            self.add(strut((x + side, 2.9, z - .03), (x + side, self.height, z - .03), .015), 'chrome')
+            self.add(strut((x + side, 2.9, z), (x + side, self.height, z), .015), 'chrome')
 
 
 # ---------------------------------------------------------------- for walls: their backs lie at z = 0

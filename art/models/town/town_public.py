@@ -209,7 +209,7 @@ def store():
     for x in (-5.5, 5.5):
         front.shop_window(x, 4, 'livery_red', wares.packets if x < 0 else wares.bottles, .65, 2.4)
         front.awning(x, 3.6, 4.4, ('madder', 'cotton'), 1.5)
-    front.sign('GENERAL STORE', 0, 4.2, 15.6, 1.4, 'livery_red', out=.3)
+    front.sign('GENERAL STORE', 0, 4.02, 15.6, 1.1, 'livery_red', out=.3)         # below the marker of its door
     front.windows(spread(6, 2.55), [6, 8.7], replace(TALL, height=1.6, head='lintel', flowers=.3))
     front.cornice(11.4, 'travertine', teeth=18)
     front.blade('SHOP', -7.6, 6, 'livery_red')
@@ -231,7 +231,7 @@ def gaming_hall():
         poster(front, x, 1, i + 2)
     for y, paint in ((4.3, 'town_neon'), (4.7, 'neon_amber'), (8.3, 'neon_ice')):
         front.course(y, .12, .14, paint)
-    front.write('LUCKY STAR', 0, 6.55, 1.35, layer(2), 'neon_amber')
+    front.write('LUCKY  STAR', -.6, 6.55, 1.2, layer(2), 'neon_amber')         # the marker of the door hangs between the words
     points = zip(disc(0, 10.1, 1.25, 5), disc(0, 10.1, .5, 10)[1::2])
     front.relief([(10.1 - y, 10.1 + x) for pair in points for x, y in pair], .2, 'town_neon')
     front.blade('GAMES', 7.6, 5, 'plum', 'neon_ice')

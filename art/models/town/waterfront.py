@@ -4,7 +4,7 @@ from functools import partial
 
 from kit.asset import Asset, with_levels
 from kit.lettering import write
-from kit.maths import turn
+from kit.maths import Vector, turn
 from kit.model import Model
 from kit.shapes import Detail, box, dice, lathe, pad, plate
 from kit.struts import strut
@@ -135,14 +135,19 @@ def lighthouse():
     """21 m high; the lamp belongs 18.2 m up."""
     model = Model()
     model.add(standing([(-4, 6), (.4, 5.4), (.4, 0)], 14), 'rubble')
-    model.add(standing([(y, 2.7 - y * .06) for y in (0, 3.3, 6.6, 9.9, 13.2, 16.5)], 14),
+    model.add(standing([(y, 2.7 - y * .06) for y in (0, 3.3, 6.6, 9.9, 13.2, 16.5)], 14, phase=0),
               lambda centre, _: 'steel_red' if int(centre.y / 3.3) % 2 else 'limewash')
     model.add(standing([(16, 1.75), (16.6, 2.7), (16.9, 2.7), (16.9, 0)], 14), 'gun_dark')
     model.add(standing([(17.8, 2.55), (17.8, 2.65), (17.9, 2.65), (17.9, 2.55)], 14, caps=(False, False)), 'gun_dark')
     model.add(standing([(16.9, 1.2), (19.3, 1.2)], 8), 'bulb')
     model.add(standing([(19.3, 1.7), (20.6, .3), (21.4, 0)], 8), 'steel_red')
     for y in (4.4, 8, 11.4):
-        model.add(box((.6, 1, 5.4 - y * .12), (0, y, 0)), 'dock_window')
+        for yaw in (0, 180):
+            window = Model()
+            window.add(box((.76, 1.2, .1)), 'limewash')
+            window.add(box((.56, 1, .14)), 'dock_window')
+            leaning = turn(yaw=yaw) @ turn(pitch=-3.4)
+            model.add_model(window, turn(yaw=yaw) @ Vector((0, y, (2.7 - y * .06) * .975)), leaning)
     return model
 
 

@@ -231,7 +231,7 @@ def gaming_hall():
         poster(front, x, 1, i + 2)
     for y, paint in ((4.3, 'town_neon'), (4.7, 'neon_amber'), (8.3, 'neon_ice')):
         front.course(y, .12, .14, paint)
-    front.write('LUCKY  STAR', -.6, 6.55, 1.2, layer(2), 'neon_amber')         # the marker of the door hangs between the words
+    front.write('LUCKY  STAR', .6, 6.55, 1.2, layer(2), 'neon_amber')         # the marker of the door hangs between the words
     points = zip(disc(0, 10.1, 1.25, 5), disc(0, 10.1, .5, 10)[1::2])
     front.relief([(10.1 - y, 10.1 + x) for pair in points for x, y in pair], .2, 'town_neon')
     front.blade('GAMES', 7.6, 5, 'plum', 'neon_ice')

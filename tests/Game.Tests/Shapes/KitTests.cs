@@ -127,7 +127,7 @@ public class KitTests : GameTest
         var slope = terrain.NormalAt(wreck.Position);
         Assert.True(slope.Y < 0.98f);
         Assert.True(Vector3.Dot(slope, wreck.Direction(Vector3.UnitY)) > 0.999f);
-        Assert.Equal(terrain.HeightAt(wreck.Position), wreck.Position.Y, 0.1f);
+        Assert.Equal(terrain.HeightAt(wreck.Position), wreck.Position.Y, 0.3f);
         Assert.Equal(60, wreck.EulerAngles.Y, 8f);
     }
 

@@ -11,6 +11,7 @@ from kit.asset import Asset, with_levels
 from kit.maths import UP, Vector, turn
 from kit.model import Model
 from kit.shapes import OPEN, Detail, box, dice, finish, join_rings, lathe, loft, move, plate, prism
+from kit.sheets import both_sides
 from kit.struts import strut
 from models.military import freight
 from models.things.buildings import solid
@@ -357,7 +358,10 @@ def poppies():
     for _ in range(6 if Detail.smallest else 9):
         foot = Vector((rng.uniform(-.6, .6), -.05, rng.uniform(-.6, .6)))
         head = foot + Vector((rng.uniform(-.08, .08), rng.uniform(.3, .5), rng.uniform(-.08, .08)))
-        model.add(strut(foot, head, .016, 3), 'blade')
+        if Detail.smallest:
+            both_sides(model, [foot - Vector((.012, 0, 0)), foot + Vector((.012, 0, 0)), head], 'blade')
+        else:
+            model.add(strut(foot, head, .016, 3), 'blade')
         model.add(move(lathe([(0, 0), (.04, .055), (.025, 0)], 4, turn=UPRIGHT), head, turn(rng.uniform(-35, 35))), 'apple')
     return model
 

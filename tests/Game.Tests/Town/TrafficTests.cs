@@ -118,7 +118,7 @@ public class TrafficTests : TownTest
         until(() => people.TrueForAll(x => !x.curVeh), 8);
         Assert.All(people, x => Assert.EndsWith(then, stackOf(x)));
         float[] aside = [.. people.Select(x => car.Object.InversePoint(x.Object.Position).X)];
-        Assert.True(aside[0] is > 1 and < 2.2f && aside[1] is < -1 and > -2.2f, $"{aside[0]} {aside[1]}");
+        Assert.True(aside[0] is < -1 and > -2.2f && aside[1] is > 1 and < 2.2f, $"{aside[0]} {aside[1]}");
         Assert.True(car.veh.isInteractionableActive() && car.hasStopped() && MathF.Abs(people[0].Object.Position.Y) < 0.25f);
 
         car.killPassengersWithExplosion(player, null);

@@ -23,6 +23,16 @@ public class FrontLineTests : ArmiesTest
     static VxThirdPersonAI on(FlankType flank) => squad.ais.Single(x => x.bIsAlive && x.flank == flank);
     static AdvancerNode nodeOf(VxThirdPersonAI comrade) => ((VxBehaviourAdvancer)comrade.getTopBeh()).target;
 
+    /// <summary>Two rows of places, ten metres apart.</summary>
+    static void openSquad() => openField("""
+        - components: [AITemplateList: {templates: SoldierComrade}, AdvancerController: {pfbList: ., attackTarget: Goal}]
+          children:
+          - {name: Goal, position: [0, 0, 100]}
+          - {position: [0, 0, -38], components: [AdvancerSpawn]}
+
+        """ + string.Concat(from z in new[] { -30, -20 } from x in new[] { -8, 0, 8 }
+            select $"  - {{position: [{x}, 0, {z}], components: [AdvancerNode]}}\n"));
+
     [Fact]
     public void The_test_player_takes_one_trench_after_the_other_while_shells_fall()
     {
@@ -70,15 +80,7 @@ public class FrontLineTests : ArmiesTest
     [Fact]
     public void Comrades_hold_their_flanks_follow_his_lead_and_are_replaced()
     {
-        string nodes = string.Concat(from z in new[] { -30, -20 } from x in new[] { -8, 0, 8 }
-            select $"  - {{position: [{x}, 0, {z}], components: [AdvancerNode]}}\n");
-        openField("""
-            - components: [AITemplateList: {templates: SoldierComrade}, AdvancerController: {pfbList: ., attackTarget: Goal}]
-              children:
-              - {name: Goal, position: [0, 0, 100]}
-              - {position: [0, 0, -38], components: [AdvancerSpawn]}
-
-            """ + nodes);
+        openSquad();
         putPlayer(new(0, 0, -34));
         wait(9);
         Assert.True(isAt(on(FlankType.Left), new(-8, 0, -30)) && isAt(on(FlankType.Right), new(8, 0, -30)));
@@ -95,6 +97,20 @@ public class FrontLineTests : ArmiesTest
         MapDef.Singleton.adSoldiersHandler(MyAdResult.Finished);
         wait(1.5f);
         Assert.Equal(3, soldiers.Count(x => x.flank == FlankType.FollowPlayer));
+    }
+
+    [Fact]
+    public void Neither_the_dead_nor_who_stands_with_the_player_keep_comrades_from_moving_up()
+    {
+        openSquad();
+        putPlayer(new(0, 0, -37));
+        wait(9);
+        kill(on(FlankType.Left));
+        putPlayer(new(0, 0, -37));
+        wait(15);
+        Assert.Equal(-30, nodeOf(on(FlankType.Center)).Object.Position.Z);
+        putPlayer(new(0, 0, -28));
+        until(() => on(FlankType.Center).Object.Position.Z > -22, 6);
     }
 
     [Fact]

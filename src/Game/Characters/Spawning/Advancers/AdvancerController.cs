@@ -62,7 +62,7 @@ public class AdvancerController : Published<AdvancerController>
 
     public AdvancerNode findEmptyCamp() => camps.Find(static node => !node.user);
     public AdvancerSpawn findRandomSpawn() => Rng.Pick(spawns);
-    public int countAdvancersAlreadyMoving() => ais.Count(static ai => ai && !ai.hasAgentReachedTarget());
+    public int countAdvancersAlreadyMoving() => ais.Count(static ai => ai && ai.bIsAlive && ai.nma.Velocity != Vector3.Zero);
 
     /// <summary>The free nodes round him, nearest first.</summary>
     public List<AdvancerNode> getNearestToPlayer()

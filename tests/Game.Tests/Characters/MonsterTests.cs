@@ -27,6 +27,16 @@ public class MonsterTests : SoldierTest
         until(() => player.curHealth < health - 30, 6);
     }
 
+    [Theory]
+    [InlineData(45, true)]
+    [InlineData(75, false)]
+    public void It_notices_only_whom_it_has_in_view(float turned, bool comes)
+    {
+        openField($"- {{template: Monster, active: true, position: [0, 0, 12], rotation: [0, {180 + turned}, 0], set: {{AIMonster.fov: 120}}}}");
+        wait(2);
+        Assert.Equal(comes, World.First<AIMonster>().Object.Position.Z < 10);
+    }
+
     [Fact]
     public void In_a_pause_it_neither_comes_nearer_nor_bites()
     {

@@ -39,6 +39,7 @@ public abstract partial class AITargetBaseExt : AITargetBase
     {
         base.OnCreate();
         mask_canSeeRay = Layers.Mask(maskStrings_canSeeRay);
+        recalcFovDot();
     }
 
     public virtual void updateCanSeeOpenDoorsInternal() { }

@@ -45,7 +45,6 @@ public partial class VxThirdPersonAI : AITargetBaseExt
         (an, _ragdoll, _tps, nma) = (Get<Animator>(), Get<VxRagdoll>(), Get<VxThirdPersonControl>(), Get<NavAgent>());
         startHealth = curHealth = Rng.Range(startHealthMin, startHealthMax);
         if (an) findBones();
-        recalcFovDot();
         stat_timeToStartFollowingEscaper = Rng.Range(1f, 15f);
         stat_stopApproachingDist = Rng.Range(10f, 50f);
         stat_dontWalkFirstTowardsEnemy = Rng.Range(0, 100) > 50;

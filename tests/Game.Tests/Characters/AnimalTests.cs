@@ -142,6 +142,23 @@ public class AnimalTests : SoldierTest
     }
 
     [Fact]
+    public void AHorseThatIsTakenAwayLeavesItsRidersBehind()
+    {
+        openField();
+        var (mine, his, soldierOnIt) = (horse(new(5, 0, 0)), horse(new(15, 0, 0)), soldier(new(20, 0, 0), template: "SoldierComrade"));
+        wait(0.1f);
+        player.warpToAnimalAndStartRiding(mine);
+        soldierOnIt.warpToAnimalAndStartRiding(his);
+        wait(0.1f);
+        his.onBulletHit(null, null, null, 100);
+        foreach (var animal in new[] { mine, his }) DestroyNow(animal.Object);
+        until(() => soldierOnIt && soldierOnIt.nma.OnMesh, 10);
+        Assert.True(player && !player.isRidingAnimal() && isAt(player, new(5, 1.3f, 0), 1), $"{player.Object.Position}");
+        hold("W", 1);
+        Assert.True(player.Object.Position.Z > 2);
+    }
+
+    [Fact]
     public void ALevelsVolumesNoticeARiderAndItsWallsStopHim()
     {
         openField("""

@@ -26,7 +26,7 @@ public abstract class GameTest : IDisposable
         Log.Written -= Write;
         Assert.DoesNotContain(log, x => x.StartsWith("Error") && x.Contains("Exception"));
         foreach (var scene in Scenes.Open.ToArray())
-            foreach (var root in scene.Roots.ToArray()) DestroyNow(root);
+            while (scene.Roots.Count > 0) DestroyNow(scene.Roots[^1]);
     }
 
     /// <summary>

@@ -66,4 +66,11 @@ public partial class AnimalAI
         foreach (var soldier in Object.GetAllBelow<VxThirdPersonAI>(inactive: false))
             if (soldier.ridingAnimal == this) soldier.onRidedAnimalDied(this);
     }
+
+    /// <summary>Soldiers stay on a dead animal until here.</summary>
+    void letRidersDown()
+    {
+        throwOffRiders();
+        foreach (var soldier in Object.GetAllBelow<VxThirdPersonAI>(inactive: true)) soldier.Object.SetParent(null);
+    }
 }

@@ -60,6 +60,7 @@ public partial class AnimalAI : AITargetBaseExt, Interactionable, PlayerUsable
 
     public override void OnDestroy()
     {
+        if (Object.Scene is { Loaded: true }) letRidersDown();          // or they would go with it
         base.OnDestroy();
         Interactionables.removeInteractionableSafe(this);
     }

@@ -43,6 +43,19 @@ public class SoldierSetUpTests : SoldierTest
     }
 
     [Fact]
+    public void A_forced_rest_in_the_middle_of_a_blow_does_not_end_his_fight()
+    {
+        openField();
+        var guard = soldier(new(0, 0, 2), 180);
+        guard.removeComponentSetWeapon();
+        guard.setWeapon(ItemType.WP_FireAxe);
+        until(() => guard.bPlayingOnce, 3);
+        guard.setForceTorsoNone();
+        int hits = player.stat_meleeHitsTaken;
+        until(() => player.stat_meleeHitsTaken > hits + 2, 8);
+    }
+
+    [Fact]
     public void A_kit_arms_him_and_blindness_hides_things_from_him()
     {
         var ai = place("AIPrepareScriptCall: {scr: /Kit}, SetAIBlind");

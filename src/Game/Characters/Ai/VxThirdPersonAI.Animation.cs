@@ -72,7 +72,11 @@ public partial class VxThirdPersonAI
 
     public void forceSetState(string s) => an.Play(s);
 
-    public void setForceTorsoNone() => an.SetBool(nameof(bForceTorsoNone), bForceTorsoNone = true);
+    public void setForceTorsoNone()
+    {
+        forgetTorsoMove();
+        an.SetBool(nameof(bForceTorsoNone), bForceTorsoNone = true);
+    }
 
     public bool isSoonTorsoAnim(string s) =>
         an.Current(TorsoLayer).Is(s) || an.Next(TorsoLayer).Is(s) || an.IsTransitionNamed(TorsoLayer, s);

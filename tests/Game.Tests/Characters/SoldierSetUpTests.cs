@@ -56,6 +56,20 @@ public class SoldierSetUpTests : SoldierTest
     }
 
     [Fact]
+    public void Those_who_come_with_the_map_get_the_weapons_of_their_list_and_a_missing_kind_is_told()
+    {
+        openField("""
+            - components: [AITemplateList: {templates: SoldierDefender, weaponsToUse: WP_Uzi}, PatrolPath, PatrolAISpawnerOnce: {pfbList: .}]
+              children: [{position: [0, 0, 30]}, {position: [9, 0, 30]}]
+            - components: [AITemplateList: {templates: SoldierBlue, weaponsToUse: Soap}, PatrolPath, PatrolAISpawnerOnce: {pfbList: .}]
+              children: [{position: [0, 0, 35]}, {position: [9, 0, 35]}]
+            """);
+        var (armed, bare) = (World.All<VxThirdPersonAI>()[0], World.All<VxThirdPersonAI>()[1]);
+        Assert.Equal((true, false), (armed.hasWeapon(ItemType.WP_Uzi), bare.hasWeapon()));
+        Assert.Single(log, x => x.StartsWith("Warning") && x.Contains("Soap"));
+    }
+
+    [Fact]
     public void A_kit_arms_him_and_blindness_hides_things_from_him()
     {
         var ai = place("AIPrepareScriptCall: {scr: /Kit}, SetAIBlind");

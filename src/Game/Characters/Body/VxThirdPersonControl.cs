@@ -115,7 +115,13 @@ public partial class VxThirdPersonControl : AimingBody
 
     /// <summary>One of them, by chance.</summary>
     public void setWeaponFromItemType(ItemType[] t) => setWeaponFromItemType(Rng.Pick(t));
-    public void setWeaponFromItemType(ItemType t) => setWeaponFromTemplate(t == ItemType.None ? null : ItemDef.findTemplateWeaponFor(t));
+
+    public void setWeaponFromItemType(ItemType t)
+    {
+        var template = t == ItemType.None ? null : ItemDef.findTemplateWeaponFor(t);
+        if (!template && t != ItemType.None) Log.Warning($"{Name} stays unarmed: there is no weapon of the kind {t}");
+        setWeaponFromTemplate(template);
+    }
 
     public void setWeaponFromTemplate(Weapon w)
     {

@@ -64,11 +64,10 @@ public class AITemplateList : Component
         return made;
     }
 
-    /// <summary>A patrol begins a frame before the items are defined.</summary>
-    static IEnumerator<Wait> arm(VxThirdPersonAI guard, ItemType kind)
+    /// <summary>A map's first guards come one frame before its items.</summary>
+    static IEnumerator<Wait> arm(VxThirdPersonAI made, ItemType weapon)
     {
-        while (ItemDef.itemDefs.Count == 0) yield return Wait.NextFrame;
-        guard.setWeapon(kind);
-        if (!guard.hasWeapon()) Log.Warning($"{guard.Name} is bare-handed: there is no weapon {kind}");
+        if (ItemDef.itemDefs.Count == 0) yield return Wait.Until(static () => ItemDef.itemDefs.Count > 0);
+        made.setWeapon(weapon);
     }
 }

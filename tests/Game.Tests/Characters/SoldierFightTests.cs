@@ -36,6 +36,44 @@ public class SoldierFightTests : SoldierTest
     }
 
     [Fact]
+    public void ATruckHidesWhoIsBehindItAndNobodyWhoSitsInIt()
+    {
+        openField("""
+            - {name: Near, template: MilitaryTruck, active: true, position: [0, 0.7, 8], rotation: [0, 90, 0]}
+            - {name: Far, template: MilitaryTruck, active: true, position: [0, 0.7, -8], rotation: [0, 90, 0]}
+            """);
+        player.bNoTarget = true;
+        wait(1);
+        player.bNoTarget = false;
+        var (near, far) = (World.Find("Near").Get<BaseVehicle>(), World.Find("Far").Get<BaseVehicle>());
+        var (guard, passenger) = (soldier(new(-1.2f, 0, 16), 180), soldier(new(-1.2f, 0, 8), template: "SoldierAttacker"));
+        guard.Enabled = passenger.Enabled = false;
+        putPlayer(new(-1.2f, 0, 0));
+
+        Assert.Null(seen());
+        passenger.curVeh = near;
+        Assert.Same(passenger, seen());
+        passenger.bNoTarget = true;
+        player.warpToVehicle(far);
+        Assert.Null(seen());
+        player.warpToVehicle(near);
+        Assert.Same(player, seen());
+        player.exitCurrentVehicle();
+        putPlayer(new(-1.2f, 0, 0));
+        guard.curVeh = near;
+        Assert.Same(player, seen());
+        player.warpToVehicle(far);
+        Assert.Same(player, seen());
+
+        AITargetBase seen()
+        {
+            guard.myEnemy = null;
+            guard.findEnemyInFOV();
+            return guard.myEnemy;
+        }
+    }
+
+    [Fact]
     public void HeSticksToHisEnemyForFiveLooksAndThenTakesTheNearest()
     {
         openField();

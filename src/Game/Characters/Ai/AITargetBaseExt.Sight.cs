@@ -26,6 +26,8 @@ public abstract partial class AITargetBaseExt
     float fieldOfViewDot, timeUntilNextFindEnemy;
     int mask_canSeeRay, enemyRepeats;
 
+    static readonly Hit[] hitsOnTheWay = new Hit[32];
+
     // Of one search.
     Vector3 lookRayStartPos, thisForward, thisPosition;
     float lastSeeDistSquare, sightSquare, enemySenseDistanceWithoutFOVSquare, bestDistSquare;
@@ -64,10 +66,10 @@ public abstract partial class AITargetBaseExt
             if (bShowSeeLine) showLook(head, Color.Yellow, $"has view of {ai.Name} outside fov!");
             return false;
         }
-        if (Physics.Line(lookRayStartPos, head, out var hit, mask_canSeeRay) && hit.Object != ai.Object)
+        if (isViewBlocked(head, out var hit) && hit.Object != ai.Object)
         {
             var vehicle = hit.Object.GetAbove<BaseVehicle>();
-            if (vehicle && vehicle.driver == ai) return true;
+            if (vehicle && (vehicle == ai.curVeh || vehicle.driver == ai)) return true;
             if (bShowSeeLine) showLook(head, Color.Red, $"has view of {ai.Name} blocked by {hit.Object.Name}!");
             return false;
         }
@@ -80,7 +82,7 @@ public abstract partial class AITargetBaseExt
     {
         if (bBlind || !isInRange(aiPos)) return false;
         if (isSensed()) return true;
-        return isInFieldOfView(aiPos) && (!Physics.Line(lookRayStartPos, aiPos, out var hit, mask_canSeeRay) || hit.Object == go);
+        return isInFieldOfView(aiPos) && (!isViewBlocked(aiPos, out var hit) || hit.Object == go);
     }
 
     /// <summary>Its origin or its middle.</summary>
@@ -136,6 +138,17 @@ public abstract partial class AITargetBaseExt
     bool isInRange(Vector3 point) => (lastSeeDistSquare = Vector3.DistanceSquared(point, thisPosition)) <= bestDistSquare;
     bool isSensed() => lastSeeDistSquare <= enemySenseDistanceWithoutFOVSquare;
     bool isInFieldOfView(Vector3 point) => Vector3.Dot((point - thisPosition).Normalized(), thisForward) >= fieldOfViewDot;
+
+    /// <summary>He looks out of the vehicle in which he sits.</summary>
+    bool isViewBlocked(Vector3 point, out Hit hit)
+    {
+        if (!Physics.Line(lookRayStartPos, point, out hit, mask_canSeeRay)) return false;
+        if (!curVeh || !hit.Object.IsBelow(curVeh.Object)) return true;
+        var way = point - lookRayStartPos;
+        foreach (var each in hitsOnTheWay.AsSpan(0, Physics.RayAll(lookRayStartPos, way, hitsOnTheWay, way.Length(), mask_canSeeRay)))
+            if (!(hit = each).Object.IsBelow(curVeh.Object)) return true;
+        return false;
+    }
 
     void showLook(Vector3 at, Color color, string result)
     {

@@ -74,6 +74,21 @@ public class SoldierFightTests : SoldierTest
     }
 
     [Fact]
+    public void OnceHisEnemyIsDeadHeLooksWhereHeRuns()
+    {
+        openField();
+        player.bNoTarget = true;
+        var (guard, enemy) = (soldier(new(0, 0, 0)), soldier(new(0, 0, 10), template: "SoldierAttacker"));
+        enemy.Enabled = false;
+        until(() => guard.myEnemy == enemy, 2);
+        enemy.applyDamage(10_000, null, null, DamageType.Bullet);
+        guard.addBehaviourGoToPos(new(0, 0, -30), false);
+        wait(2);
+        Assert.Same(enemy, guard.myEnemy);
+        Assert.True(Vector3.Dot(guard.Object.Forward, guard.nma.Velocity.Normalized()) > 0.95f, $"{guard.Object.Forward}");
+    }
+
+    [Fact]
     public void HeSticksToHisEnemyForFiveLooksAndThenTakesTheNearest()
     {
         openField();

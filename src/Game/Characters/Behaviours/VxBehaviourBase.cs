@@ -59,10 +59,10 @@ public abstract class VxBehaviourBase
     public override string ToString() => GetType().Name;
     public bool isActiveTopBehaviour() => ai && ai.getTopBeh() == this;
 
-    /// <summary>At his enemy; without one he looks where he goes.</summary>
+    /// <summary>At his enemy; without one who lives he looks where he goes.</summary>
     public void doSimpleAimAndShoot()
     {
-        if (!ai.myEnemy) rotateTorsoTowardsMovingDirection();
+        if (!ai.myEnemy || !ai.myEnemy.bIsAlive) rotateTorsoTowardsMovingDirection();
         else if (ai.aimTowards(ai.myEnemy.getHeadPosOrOrigin()) < AimedWellEnough) shootIfEnemyInSight();
     }
 

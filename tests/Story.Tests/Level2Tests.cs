@@ -37,6 +37,7 @@ public class Level2Tests : StoryTest
         Navigation.FindPath(World.Find("Start").Position, World.Find("MillDoor").Position, way);
         Assert.All(World.All<VxThirdPersonAI>(), x => Assert.True(x.hasGun(), x.Name));
         Assert.Contains(way.Corners.ToArray(), x => Vector3.Distance(x, World.Find("Gap").Position) < 5);      // the wire has no hole
+        Assert.Equal(8, World.All<VxThirdPersonAI>().Count(x => x.hasGun()));
 
         Tester.FightsBack = true;
         Assert.True(Tester.WalkTo(new(97, 3.2f, -36), 2, seconds: 200));

@@ -8,8 +8,7 @@ namespace Pellan.Game;
 /// </summary>
 public class VxBehaviourAttack : VxBehaviourBase
 {
-    protected const float StrikeReach = 2;
-    const float StopsBeforeEnemy = 1;
+    protected const float StrikeReach = 2, StopsBeforeEnemy = 1;
 
     /// <summary>Until he stops shooting from where he stands.</summary>
     public float standTimeLeft;
@@ -59,7 +58,12 @@ public class VxBehaviourAttack : VxBehaviourBase
         if (off < AimedWellEnough) shootIfEnemyInSight();
     }
 
-    public void simpleBehAttack_Melee() => runAndStrike(ai.myEnemy.Object.Position);
+    public void simpleBehAttack_Melee()
+    {
+        ai.bRunning = true;
+        ai.closeIn(StopsBeforeEnemy);
+        aimAndDoMeleeAttackIfEnemyNear();
+    }
 
     public void aimAndDoMeleeAttackIfEnemyNear()
     {

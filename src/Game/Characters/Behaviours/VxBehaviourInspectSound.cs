@@ -5,6 +5,8 @@ namespace Pellan.Game;
 /// <summary>Runs to where he heard or last saw something, weapon ready, and stays there until there is news.</summary>
 public class VxBehaviourInspectSound : VxBehaviourBase
 {
+    const float NearEnough = 2;             // metres
+
     public Vector3 pos;
     public float timeSpent;
 
@@ -17,7 +19,7 @@ public class VxBehaviourInspectSound : VxBehaviourBase
         if (CurrentProjectName.soonForgetsSounds() && timeSpent > 10) ai.registerPedBeh();
         if (!ai.nma.Enabled) return false;
         ai.bRunning = true;
-        ai.SetDestinationSafe(pos);
+        ai.gatherAt(pos, NearEnough);
         var way = ai.nma.DesiredVelocity;
         if (way.LengthSquared() > 0.1f) turnAlong(way);
         return false;

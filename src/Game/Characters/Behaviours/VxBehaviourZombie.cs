@@ -56,7 +56,7 @@ public class VxBehaviourZombie : VxBehaviourAttack
             ai.forceSetState(ai.getDefaultStateName());
         }
         ai.rotateTowards(enemy, 1);
-        ai.SetDestinationSafe(enemy);
+        ai.closeIn(StopsBeforeEnemy);
         var way = (enemy - ai.Object.Position) * new Vector3(1, 0.25f, 1);
         ai.bWantsFire = way.Length() < StrikeReach && timeBeforeNextFire < 0;
         if (ai.bWantsFire) timeBeforeNextFire = Rng.Range(0.25f, 1.5f);

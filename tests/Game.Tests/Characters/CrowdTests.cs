@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>Several who want to be in the same place.</summary>
+public class CrowdTests : SoldierTest
+{
+    const float ArmsBreadth = 0.6f;
+
+    static List<VxThirdPersonAI> crowd(string kind, int size)
+    {
+        openField();
+        player.bNoTarget = true;
+        List<VxThirdPersonAI> made = [.. Enumerable.Range(0, size).Select(i => soldier(new(i % 4 * 1.2f - 2, 0, 12 + i / 4), 180, kind))];
+        made.ForEach(x => x.team = AI_Team.Military);
+        Frames(2);
+        return made;
+    }
+
+    static float smallestGap(List<VxThirdPersonAI> crowd) => crowd.SelectMany(a => crowd.Where(b => a != b && !a.isDown() && !b.isDown())
+        .Select(b => (a.Object.Position - b.Object.Position).Flat().Length())).Min();
+
+    [Fact]
+    public void ThoseWhomOneNoiseCallsStopBehindWhoeverIsThere()
+    {
+        var guards = crowd("SoldierDefender", 7);
+        var noise = new Vector3(0, 0, -8);
+        guards.ForEach(x => x.addInspectBehaviourToTop(noise));
+        until(() => guards.TrueForAll(x => isAt(x, noise, 4) && x.nma.Velocity == Vector3.Zero), 10);
+        Assert.True(smallestGap(guards) > ArmsBreadth, $"{smallestGap(guards)} m");
+    }
+
+    [Theory]
+    [InlineData("Knight")]
+    [InlineData("ZombieWalker")]
+    [InlineData("ZombieThin")]
+    public void ThoseWhoStrikeAtOneEnemyStandRoundHimAndNotInsideEachOther(string kind)
+    {
+        var fighters = crowd(kind, 7);
+        player.bNoTarget = false;
+        fighters.ForEach(x => x.alertAboutPlayer());
+        wait(kind == "ZombieWalker" ? 18 : 8);
+        var (gaps, struck) = (new List<float>(), new HashSet<VxThirdPersonAI>());
+        for (int i = 0; i < 500; i++)
+        {
+            Frames();
+            gaps.Add(smallestGap(fighters));
+            struck.UnionWith(fighters.Where(x => x.bPlayingOnce));
+        }
+        Assert.True(gaps.Order().ElementAt(25) > ArmsBreadth, $"{gaps.Min()} m");
+        Assert.True(struck.Count >= 5, $"{struck.Count} strike");
+        Assert.All(fighters, x => Assert.InRange(x.calcDistToMyEnemy(), 0.8f, 3));
+    }
+}

@@ -32,7 +32,8 @@ public class MonsterTests : SoldierTest
     [InlineData(75, false)]
     public void It_notices_only_whom_it_has_in_view(float turned, bool comes)
     {
-        openField($"- {{template: Monster, active: true, position: [0, 0, 12], rotation: [0, {180 + turned}, 0], set: {{AIMonster.fov: 120}}}}");
+        openField($"- {{template: Monster, active: true, position: [0, 0, 12], rotation: [0, {180 + turned}, 0], "
+                  + "set: {AIMonster.fov: 120}}");
         wait(2);
         Assert.Equal(comes, World.First<AIMonster>().Object.Position.Z < 10);
     }

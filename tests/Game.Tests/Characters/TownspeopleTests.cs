@@ -224,10 +224,25 @@ public class TownspeopleTests : SoldierTest
         Assert.Equal(["Attack", "BanditRunAway"], bandits.Select(stackOf).Distinct().Order());
         Assert.Equal(3, bandits.Select(x => (x.hasGun(), x.hasMeleeWeapon())).Distinct().Count());
         Assert.Equal((1500, "Attack", AI_Team.Attackers), (alien.curHealth, stackOf(alien), alien.team));
+        alien.applyDamage(1499, null, player, DamageType.Bullet);
+        Assert.True(alien.bIsAlive);
+        alien.applyDamage(1, null, player, DamageType.Bullet);
+        Assert.False(alien.bIsAlive);
         Assert.Equal(AI_Team.Zombies, zombie.team);
 
         new SceneObject("Here") { Position = node("South").Object.Position }.Add<Test_BanditSpawnOverride>();
         Assert.True(isAt(town.spawnPed_Bandit(node("East fog")), node("South").Object.Position));
+    }
+
+    [Fact]
+    public void In_an_outbreak_a_shot_in_the_head_ends_a_zombie()
+    {
+        CurrentProjectName.current = ProjectName.ProjMurkhold;
+        openEmptyTown(ProjectName.ProjMurkhold);
+        var zombie = town.spawnPed_Zombie(node("West"));
+        Frames(2);
+        zombie.applyDamage(25, zombie.an.Bone(HumanBone.Head), player, DamageType.Bullet);
+        Assert.False(zombie.bIsAlive);
     }
 
     [Fact]

@@ -33,6 +33,7 @@ public partial class PedsManager : Published<PedsManager>
         base.OnCreate();
         baseOfsPiRange = Rng.Range(0, MathF.PI);
         if (nodes.Count == 0) nodes = Object.GetAllBelow<PedNode>(inactive: false);
+        if (CurrentProjectName.hasOutbreak()) Templates.Get("Severed_Limbs").Clone();           // without it nothing kills a zombie
     }
 
     /// <summary>By turns one may go and one may come. In between it looks at one body a frame.</summary>

@@ -12,6 +12,7 @@ static class BattlesBench
     {
         ["markers"] = GroundChecks.Markers, ["start"] = FightChecks.Start, ["open"] = FightChecks.InTheOpen, ["wins"] = FightChecks.Wins,
         ["hunt"] = FightChecks.Hunt, ["soak"] = FightChecks.Soak,
+        ["comrades"] = FightChecks.Comrades, ["idle"] = FightChecks.Idle,
     };
 
     static readonly Dictionary<string, Action<Trial>> once = new()

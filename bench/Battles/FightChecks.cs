@@ -103,6 +103,41 @@ static class FightChecks
         Row($"soak: soldiers stuck or lost in {played:0} s; the longest halt had {longestHalt:0} s", faults, "0");
     }
 
+    /// <summary>He fights, and cannot die. A finished game is begun anew.</summary>
+    public static void Comrades(Trial trial)
+    {
+        if (!trial.HasEnemies || trial.IsEscape) return;
+        var (roll, played) = (new DeathRoll(), 0f);
+        for (int seed = 1; played < SoakSeconds; seed++)
+        {
+            trial.Open(seed);
+            var map = MapDef.Singleton;
+            var match = new TestMatch(seed, seconds => { Loop.Frame(seconds); roll.Look(); });
+            Player.curHealth = Player.startHealth = Immortal;
+            match.Play(SoakSeconds - played);
+            played += Math.Max(10, map.timeSpentOnMap);
+        }
+        Row($"comrades: of {roll.Deaths} deaths in {played:0} s, those by their own side", roll.ByFriends, $"< {roll.Deaths / 20.0:0.0}");
+    }
+
+    /// <summary>He does nothing for a minute.</summary>
+    public static void Idle(Trial trial)
+    {
+        if (!trial.HasEnemies || trial.IsEscape) return;
+        int deaths = 0, byFriends = 0;
+        for (int seed = 1; seed <= trial.Seeds; seed++)
+        {
+            trial.Open(seed);
+            var roll = new DeathRoll();
+            Player.curHealth = Player.startHealth = Immortal;
+            new TestMatch(seed, seconds => { Loop.Frame(seconds); roll.Look(); }).StandStill(60);
+            string vehicle = Player.curVeh ? $"; his vehicle has {Player.curVeh.getHealthFrac():0%} left" : "";
+            Remark($"seed {seed}: {roll.Deaths} deaths, {roll.ByFriends} by friends{vehicle}");
+            (deaths, byFriends) = (deaths + roll.Deaths, byFriends + roll.ByFriends);
+        }
+        Row($"idle: of {deaths} deaths in {trial.Seeds} minutes without the player's part, those by their own side", byFriends, "1");
+    }
+
     static (bool won, float seconds, int harm) PlayOnce(Trial trial, int seed, int difficulty)
     {
         trial.Open(seed, difficulty);

@@ -8,6 +8,16 @@ public class TankAttackTests : SoldierTest
     static readonly Vector3[] route = [new(0, 0, -50), new(0, 0, 2), new(0, 0, 22), new(0, 0, 57)];
 
     [Fact]
+    public void Guards_wear_a_tank_down_that_does_nothing_and_spare_each_other()
+    {
+        Rng.Seed(1);
+        TestMatch.Begin("Map_TankAttack", GameMode.NotSet);
+        new TestMatch().StandStill(60);
+        Assert.InRange(AITargetBase.ai_targets.Sum(x => x.deaths), 0, 1);
+        Assert.InRange(player.curVeh.getHealthFrac(), 0, 0.9f);
+    }
+
+    [Fact]
     public void The_tank_drives_up_to_the_mast_and_wins()
     {
         Rng.Seed(1);

@@ -229,6 +229,27 @@ public class SoldierFightTests : SoldierTest
         player.curVeh = null;
     }
 
+    [Fact]
+    public void HeMindsHisComradesWhenHeShootsAndThrows()
+    {
+        openField();
+        var (guard, comrade) = (soldier(new(0, 0, 14), 180), soldier(new(0, 0, 12)));
+        guard.addBehaviourStayHere(false);
+        comrade.Enabled = false;
+        wait(3);
+        Assert.Equal((player, 0), (guard.myEnemy, guard.shotsFired));
+        comrade.setPosition(new(3, 0, 9), false);
+        until(() => guard.shotsFired > 0, 1);
+
+        player.curVeh = new SceneObject("Truck").Add<DummyVehicle>();
+        guard.timeUntilNextGrenadeThrow = 0;
+        wait(8);
+        Assert.False(guard.bThrowingGrenade || World.First<GrenadeScript>());
+        comrade.setPosition(new(0, 0, 16), false);
+        until(() => World.First<GrenadeScript>(), 8);
+        player.curVeh = null;
+    }
+
     [Theory]
     [InlineData(HumanBone.Chest, true, 25, true)]
     [InlineData(HumanBone.LeftLowerLeg, true, 25, true)]

@@ -10,6 +10,8 @@ public partial class VxThirdPersonAI
     const float FriendsAlarmRadius = 20;
     const float BlockReach = 5, PauseBetweenBlocks = 2;
     const float FreshSight = 0.25f;                 // seconds
+    const float FriendlyFireWithin = 3.8f, ShoulderWidth = 0.5f;    // metres ahead of him, 3 of them before the muzzle, and to either side
+    const float ThrowHurtsWithin = 10, GrenadeBurstsAfter = 5;      // metres, seconds
 
     /// <summary>Attack with whatever he holds. A behaviour asks anew in every frame.</summary>
     [NotStored] public bool bWantsFire;
@@ -127,6 +129,18 @@ public partial class VxThirdPersonAI
         linkBulletToOwner(grenade);
     }
 
+    /// <summary>
+    /// No friend is where the grenade may hurt him: it flies too far to harm those beside the thrower, and may burst anywhere after that.
+    /// From afar he also minds those who run there. One at a time, because the burst of one hurls the others about.
+    /// </summary>
+    public bool canThrowSafely()
+    {
+        Vector3 from = getEyes(), goal = myEnemy.Object.Position;
+        float seconds = calcDistToMyEnemy() > 2 * ThrowHurtsWithin ? GrenadeBurstsAfter : 0;
+        return !World.First<GrenadeScript>() && !isFriendNearLine(from, goal, ShoulderWidth)
+            && !isFriendNearLine(Maths.MoveTowards(from, goal, ThrowHurtsWithin + 1), goal, ThrowHurtsWithin, seconds);
+    }
+
     public void onGrenadeAnimDone() => timeUntilNextGrenadeThrow = Rng.Range(3, 15);
 
     /// <summary>False when no blow, throw, block or reload is under way.</summary>
@@ -182,7 +196,7 @@ public partial class VxThirdPersonAI
         else if (hasGun())
         {
             crossFadeTorsoTo(hasWeaponClassPistol() ? "TorsoPistolAim" : "TorsoRifleAim", FadeTime);
-            if (bWantsFire) getWeapon().onFireHeld_thirdPerson();
+            if (bWantsFire && !isFriendInLineOfFire()) getWeapon().onFireHeld_thirdPerson();
         }
         else if (hasShield())
         {
@@ -229,6 +243,32 @@ public partial class VxThirdPersonAI
         var chest = getChestPosOrOrigin();
         foreach (var other in getAllInRadius(chest, FriendsAlarmRadius))
             if (other != this && TeamRelations.isFriendly(team, other)) other.addInspectIfNotAlert(chest);
+    }
+
+    /// <summary>
+    /// Vehicles draw a crowd: there he minds all who stand before him. At the firing range he has no enemy, and minds nobody.
+    /// </summary>
+    bool isFriendInLineOfFire()
+    {
+        if (!myEnemy) return false;
+        Vector3 eyes = getEyes(), head = myEnemy.getHeadPosOrOrigin();
+        return isFriendNearLine(eyes, myEnemy.isInVehicle() ? head : Maths.MoveTowards(eyes, head, FriendlyFireWithin), ShoulderWidth);
+    }
+
+    /// <summary>Somebody of a friendly team, on foot and alive, who is there or may run there in so many seconds.</summary>
+    bool isFriendNearLine(Vector3 from, Vector3 to, float within, float seconds = 0)
+    {
+        var way = to - from;
+        foreach (var other in ai_targets)
+        {
+            if (other == this || !other.bIsAlive || !TeamRelations.isFriendly(team, other) || other.isInVehicle()) continue;
+            var head = other.getHeadPosOrOrigin();
+            float along = way == Vector3.Zero ? 0 : Math.Clamp(Vector3.Dot(head - from, way) / way.LengthSquared(), 0, 1);
+            float reach = within + (other is VxThirdPersonAI runner ? runner.nma.Velocity.Length() * seconds : 0);
+            var off = from + way * along - head;
+            if (off.Flat().Length() < reach && off.Y < reach && off.Y > -2) return true;
+        }
+        return false;
     }
 
     bool rollHit(Weapon weapon)

@@ -9,6 +9,7 @@ namespace Pellan.Game;
 public class VxBehaviourAttack : VxBehaviourBase
 {
     protected const float StrikeReach = 2, StopsBeforeEnemy = 1;
+    const float StopsBeforeVehicle = 14;        // metres; grenades that fall short of it do not reach him
 
     /// <summary>Until he stops shooting from where he stands.</summary>
     public float standTimeLeft;
@@ -50,7 +51,7 @@ public class VxBehaviourAttack : VxBehaviourBase
         ai.bRunning = true;
         bool stands = standTimeLeft > 0;
         if (stands) standTimeLeft -= Time.Delta;
-        if (stands || squareToEnemy() <= ai.stat_stopApproachingDist) ai.StopSafe();
+        if (stands || isNearEnough()) ai.StopSafe();
         else ai.SetDestinationSafe(ai.myEnemy.Object.Position);
         var head = ai.myEnemy.getHeadPosOrOrigin();
         float off = ai.rotateTowards(head, 1);
@@ -88,6 +89,10 @@ public class VxBehaviourAttack : VxBehaviourBase
     public void simpleBehFleeFromEnemy(float dt, float maxFleeDist) => runAndStrike(findRetreat(maxFleeDist, 0.25f, 0));
 
     protected bool canFight() => ai.nma.Enabled && ai.myEnemy;
+
+    bool isNearEnough() => ai.myEnemy.isInVehicle()
+        ? ai.calcDistToMyEnemy() <= StopsBeforeVehicle + ai.getBrakingDistance()
+        : squareToEnemy() <= ai.stat_stopApproachingDist;
 
     float squareToEnemy() => Vector3.DistanceSquared(ai.Object.Position, ai.myEnemy.Object.Position);
     Vector3 wayToEnemy() => (ai.myEnemy.Object.Position - ai.Object.Position).Flat();

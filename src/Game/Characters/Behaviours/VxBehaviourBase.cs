@@ -92,7 +92,7 @@ public abstract class VxBehaviourBase
 
     /// <summary>Grenades are for enemies in vehicles, and even then one time in ten.</summary>
     public bool canDoNowGrenadeThrow() => ai.myEnemy.isInVehicle() && ai.timeUntilNextGrenadeThrow <= 0 && !ai.bThrowingGrenade
-        && ai.hasGrenadesAmmoLeft() && ai.tryToFindGrenadeTemplate() && Rng.Range(0, 10) == 1;
+        && ai.hasGrenadesAmmoLeft() && ai.tryToFindGrenadeTemplate() && Rng.Range(0, 10) == 1 && ai.canThrowSafely();
 
     public void debugDrawGoingTo(Vector3 ddpos)
     {

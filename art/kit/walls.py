@@ -394,10 +394,8 @@ class Wall(Sheets):
             self.add_model(face, (x, y, size * .85 + .05), turn(yaw=yaw))
 
     def clock(self, x, y, radius, face='town_letters', marks='town_iron'):
-        """y is its middle."""
+        """y is its middle.  The game hangs its hands there."""
         self.relief(disc(x, y, radius * 1.14, 16), .1, 'town_gilt')
         self.flat(disc(x, y, radius, 16), .1 + layer(1), face)
         for start, end in zip(disc(x, y, radius * .72), disc(x, y, radius * .93)):
             self.flat(bar(start, end, radius * .08), .1 + layer(2), marks)
-        for dx, dy in ((.42, .25), (-.6, .42)):
-            self.flat(bar((x, y), (x + dx * radius, y + dy * radius), radius * .09, 1), .1 + layer(2), marks)

@@ -82,8 +82,6 @@ def add_clock(model, at):
     model.add(hoop(1.1, 1.25, .26, 20, at), 'gold')
     for hour in range(12):
         model.add(move(box((.09, .24, .04), (0, .9, .09)), at, turn(roll=30 * hour)), 'gold')
-    for angle, length in ((125, .6), (-60, .85)):
-        model.add(move(box((.11, length + .15, .04), (0, length / 2 - .07, .1 + length / 20)), at, turn(roll=angle)), 'gold')
 
 
 def add_belfry_side(model, trim):

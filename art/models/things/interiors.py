@@ -114,8 +114,6 @@ def clock(radius):
     for hour in range(12):
         x, y = math.sin(hour * math.tau / 12) * radius, math.cos(hour * math.tau / 12) * radius
         model.add(stroke((x * .78, y * .78), (x * .9, y * .9), radius * .06, .07), 'ink')
-    for x, y in ((.42, .28), (-.6, .36)):
-        model.add(stroke((0, 0), (x * radius, y * radius), radius * .08, .07), 'ink')
     return model
 
 

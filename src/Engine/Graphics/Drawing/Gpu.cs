@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Pellan.Engine;
@@ -12,7 +13,7 @@ enum Numbers { Floats, Bytes, ByteShares, ShortShares }
 /// <summary>
 /// The graphics card. Remembers what is set, so that setting it again costs nothing. All OpenGL calls are in this folder.
 /// </summary>
-static unsafe class Gpu
+static unsafe partial class Gpu
 {
     static readonly ConcurrentQueue<(uint vertexArray, uint buffer, uint texture)> discarded = new();
     static readonly uint[] boundTextures = new uint[24];
@@ -31,12 +32,30 @@ static unsafe class Gpu
         GL = GL.GetApi(address);
         string name = GL.GetStringS(StringName.Renderer);
         IsSoftware = name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader");
+        if (IsSoftware && OperatingSystem.IsLinux()) KeepMemory();
         Array.Clear(boundTextures);
         (program, vertexArray) = (0, 0);
         GL.DepthFunc(DepthFunction.Lequal);         // the sky lies at the very end
         state = (true, true, Blending.Add, false, false, true);
         SetState(true, false, Blending.None, true, true, false);
     }
+
+    /// <summary>
+    /// Software OpenGL takes some megabytes for each frame. The C library would give them back to the system after each, and to
+    /// get them again, page by page, can take longer than to draw.
+    /// </summary>
+    static void KeepMemory()
+    {
+        const int trimThreshold = -1, mapThreshold = -3;
+        try
+        {
+            mallopt(trimThreshold, 1 << 28);
+            mallopt(mapThreshold, 1 << 25);
+        }
+        catch (EntryPointNotFoundException) { }         // other C libraries than the usual one
+    }
+
+    [LibraryImport("libc")] private static partial int mallopt(int what, int value);
 
     /// <summary>Front faces are clockwise; a mirrored object shows them the other way round.</summary>
     public static void SetState(bool cull, bool mirrored, Blending blending, bool depthTest, bool depthWrite, bool decal)

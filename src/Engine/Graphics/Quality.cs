@@ -8,12 +8,13 @@ namespace Pellan.Engine;
 /// <param name="ShadowSoftness">How far a shadow's edge is blurred, 0 to 3.</param>
 /// <param name="Sight">Metres at which the fog ends at the latest, as the naked eye sees it. The game's rules know nothing of it.</param>
 /// <param name="Detail">Above 1, finer models and small things are kept for longer.</param>
+/// <param name="Plain">Surfaces and sky leave out what one may not miss: gloss, single leaves, the shadows of clouds.</param>
 public sealed record Quality(
-    string Name, float Scale, int Samples, int ShadowSize, int ShadowMaps, int ShadowSoftness, float Sight, float Detail)
+    string Name, float Scale, int Samples, int ShadowSize, int ShadowMaps, int ShadowSoftness, float Sight, float Detail, bool Plain = false)
 {
     public static readonly IReadOnlyList<Quality> Levels =
     [
-        new("Low", 0.7f, 0, 1024, 1, 0, 170, 0.6f),
+        new("Low", 0.7f, 0, 1024, 1, 0, 170, 0.6f, Plain: true),
         new("Medium", 1, 0, 1536, 2, 1, 300, 0.75f),
         new("High", 1, 4, 2048, 2, 2, float.MaxValue, 0.85f),
         new("Ultra", 1, 8, 3072, 3, 3, float.MaxValue, 1.6f),

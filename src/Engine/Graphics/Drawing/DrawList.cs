@@ -16,11 +16,12 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
         public int First, Count;
         public int Source;              // where its values for the shader begin
         public bool Mirrored, TwoSided;
+        public Needs Needs;
 
         public readonly bool ComesAfterSky => Mesh == null || Material.RenderQueue >= FirstAfterSky;
         public readonly bool DrawsWith(in Item x) =>
             Mesh != null && ReferenceEquals(Mesh, x.Mesh) && First == x.First && Count == x.Count
-            && Mirrored == x.Mirrored && Material.LooksLike(x.Material);
+            && Mirrored == x.Mirrored && Needs == x.Needs && Material.LooksLike(x.Material);
     }
 
     /// <summary>What tells each view whether it shows a renderer. Most say no, so it lies close together.</summary>
@@ -103,7 +104,11 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
         sources[source + 3] = new(firstBone, renderer.ReceivesShadow ? 1 : 0, 0, 0);
         sourceCount += SourceRows;
 
-        var item = new Item { Mesh = gpu, Source = source, Mirrored = !View.IsShadow && m.GetDeterminant() < 0, TwoSided = mesh.TwoSided };
+        var item = new Item
+        {
+            Mesh = gpu, Source = source, Mirrored = !View.IsShadow && m.GetDeterminant() < 0, TwoSided = mesh.TwoSided,
+            Needs = (firstBone >= 0 ? Needs.Bones : 0) | (gpu.Sways ? Needs.Wind : 0) | (LampsReach(renderer) ? Needs.Lamps : 0),
+        };
         var slots = renderer.Slots;
         var center = renderer.DrawnBounds.Center;
         int submeshes = gpu.Starts.Length - 1;
@@ -117,6 +122,9 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
             i = end;
         }
     }
+
+    /// <summary>A graphics card finds that out by itself, and faster.</summary>
+    bool LampsReach(Renderer renderer) => !View.IsShadow && (!Gpu.IsSoftware || lamps.Reach(renderer.DrawnBounds));
 
     static Material MaterialOf(Material[] slots, int submesh) => submesh < slots.Length && slots[submesh] ? slots[submesh] : missing;
 
@@ -140,16 +148,16 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
         keys[count++] = KeyOf(item, center);
     }
 
-    /// <summary>Opaque things by shader, look and mesh, the rest from far to near.</summary>
+    /// <summary>Opaque things by program, look and mesh, the rest from far to near.</summary>
     ulong KeyOf(in Item item, Vector3 center)
     {
-        if (View.IsShadow) return (ulong)item.Mesh.Number << 16 | (uint)item.First & 0xffff;
+        if (View.IsShadow) return (ulong)item.Needs << 60 | (ulong)item.Mesh.Number << 16 | (uint)item.First & 0xffff;
         int queue = Math.Clamp(item.Material.RenderQueue, item.Mesh == null ? FirstAfterSky : 0, 4095);
         ulong key = (ulong)queue << 52;
         if (item.ComesAfterSky) return key | (ulong)~BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared()) << 20;
         // What is cut out lies many layers deep, and the near ones hide most of the rest.
         if (queue == Shader.CutOut) return key | (ulong)BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared()) << 20;
-        ulong look = (ulong)(item.Material.Shader.Number << 19 | item.Material.Look & 0x7ffff) << 28;
+        ulong look = (ulong)((item.Material.Way << 3 | (int)item.Needs) << 14 | item.Material.Look & 0x3fff) << 28;
         ulong mesh = (ulong)(item.Mesh.Number & 0xfffff) << 8;
         return key | look | mesh | (uint)(item.First / 3) & 0xff;
     }
@@ -168,21 +176,23 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
         }
     }
 
-    public void DrawShadows(SurfaceProgram program)
+    public void DrawShadows(SurfacePrograms programs)
     {
-        Begin(program);
+        SurfaceProgram program = null;
         for (int i = 0; i < count;)
         {
             ref var item = ref items[order[i]];
             int end = i + 1;
             while (end < count && SameShadow(item, items[order[end]])) end++;
+            if (programs.Shade(item.Needs) is var next && next != program) Begin(program = next);
             Gpu.SetState(false, false, Blending.None, true, true, false);
             program.DrawInstances(item.Mesh, item.First, item.Count, i, end - i);
             i = end;
         }
     }
 
-    static bool SameShadow(in Item a, in Item b) => ReferenceEquals(a.Mesh, b.Mesh) && a.First == b.First && a.Count == b.Count;
+    static bool SameShadow(in Item a, in Item b) =>
+        ReferenceEquals(a.Mesh, b.Mesh) && a.First == b.First && a.Count == b.Count && a.Needs == b.Needs;
 
     /// <summary>What comes before the sky, or what comes after it.</summary>
     public void Draw(SurfacePrograms programs, bool afterSky)
@@ -200,17 +210,25 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
                 continue;
             }
             while (end < count && item.DrawsWith(items[order[end]])) end++;
-            if (programs[item.Material.Shader] is var next && next != program)
-            {
-                Begin(program = next);
-                program.SetLight(lamps, shadows);
-            }
             bool decal = ReferenceEquals(item.Material.Shader, Shader.Decal);
             Gpu.SetState(!item.TwoSided, item.Mirrored, afterSky ? Blending.Alpha : Blending.None, true, !afterSky, decal);
-            program.Use(item.Material);
-            program.DrawInstances(item.Mesh, item.First, item.Count, i, end - i);
-            i = end;
+            var next = programs.Of(item.Material, item.Needs, out bool isNew);
+            // The flash of a first shot must not wait until its program is ready.
+            if (isNew) Draw(item, i, end, programs.Of(item.Material, item.Needs | Needs.Lamps, out _), true);
+            Draw(item, i, end, next, next != program || isNew);
+            (i, program) = (end, next);
         }
+    }
+
+    void Draw(in Item item, int first, int end, SurfaceProgram program, bool begin)
+    {
+        if (begin)
+        {
+            Begin(program);
+            program.SetLight(lamps, shadows);
+        }
+        program.Use(item.Material);
+        program.DrawInstances(item.Mesh, item.First, item.Count, first, end - first);
     }
 
     void Begin(SurfaceProgram program)

@@ -31,6 +31,8 @@ sealed class GpuMesh
     public int Number { get; } = ++lastNumber;
     public int Count => Starts[^1];
     public string Name { get; init; }
+    /// <summary>The wind moves some of its points.</summary>
+    public bool Sways { get; private set; }
 
     ~GpuMesh()
     {
@@ -61,6 +63,7 @@ sealed class GpuMesh
         for (int i = 0; i < mesh.SubmeshCount; i++) Starts[i + 1] = Starts[i] + mesh.GetTriangles(i).Length;
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
         gl.BufferData(BufferTargetARB.ElementArrayBuffer, (ReadOnlySpan<int>)mesh.Triangles, BufferUsageARB.StaticDraw);
+        Sways = mesh.Sway.Length == mesh.Positions.Length && mesh.Sway.AsSpan().ContainsAnyExcept(0);
         version = mesh.Version;
     }
 

@@ -9,12 +9,12 @@ sealed unsafe partial class GpuProgram
 {
     readonly uint id;
 
-    /// <param name="define">A word for the two to ask for with #ifdef.</param>
-    public GpuProgram(string vertex, string fragment, string define = null)
+    /// <param name="defines">Words for the two to ask for with #ifdef, or a word and what stands for it.</param>
+    public GpuProgram(string vertex, string fragment, params ReadOnlySpan<string> defines)
     {
         var gl = Gpu.GL;
         id = gl.CreateProgram();
-        uint first = Compile(ShaderType.VertexShader, vertex, define), second = Compile(ShaderType.FragmentShader, fragment, define);
+        uint first = Compile(ShaderType.VertexShader, vertex, defines), second = Compile(ShaderType.FragmentShader, fragment, defines);
         gl.AttachShader(id, first);
         gl.AttachShader(id, second);
         gl.LinkProgram(id);
@@ -49,11 +49,14 @@ sealed unsafe partial class GpuProgram
         fixed (Matrix4x4* p = values) Gpu.GL.UniformMatrix4(place, (uint)values.Length, false, (float*)p);
     }
 
-    static uint Compile(ShaderType type, string file, string define)
+    static uint Compile(ShaderType type, string file, ReadOnlySpan<string> defines)
     {
         var gl = Gpu.GL;
         uint shader = gl.CreateShader(type);
-        gl.ShaderSource(shader, "#version 330 core\n" + (define == null ? "" : $"#define {define}\n") + Read(file));
+        string head = "#version 330 core\n";
+        foreach (string word in defines)
+            if (word != null) head += $"#define {word}\n";
+        gl.ShaderSource(shader, head + Read(file));
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
             throw new InvalidOperationException($"{file}: {gl.GetShaderInfoLog(shader)}");

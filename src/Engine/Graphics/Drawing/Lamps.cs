@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Pellan.Engine;
 
@@ -16,6 +17,7 @@ sealed class Lamps
     readonly GpuTable table = new();
     readonly Material halo = MakeHalo();
     readonly List<Light> seen = [];
+    readonly List<Bounds> reaches = [];
     Vector4[] rows = [];
     int firstRow;
 
@@ -28,6 +30,7 @@ sealed class Lamps
     public void Collect(View view)
     {
         seen.Clear();
+        reaches.Clear();
         var around = Bounds.Empty;
         bool dark = Sky.Current.LampsBurn;
         foreach (var light in Light.Running)
@@ -37,11 +40,20 @@ sealed class Lamps
             var reach = ReachOf(light);
             if (!view.Sees(reach)) continue;
             seen.Add(light);
+            reaches.Add(reach);
             around = around.With(reach);
         }
         if (seen.Count == 0) return;
         (Corner, SlicesAMetre) = (around.Min, new Vector3(Slices) / around.Size);
         Upload();
+    }
+
+    /// <summary>Whether one of them may light something in the box.</summary>
+    public bool Reach(in Bounds box)
+    {
+        foreach (ref readonly var x in CollectionsMarshal.AsSpan(reaches))
+            if (x.Touches(box)) return true;
+        return false;
     }
 
     /// <summary>Answers where the table begins.</summary>
@@ -97,7 +109,7 @@ sealed class Lamps
         for (int i = 0; i < seen.Count; i++)
         {
             var light = seen[i];
-            Mark(i, ReachOf(light));
+            Mark(i, reaches[i]);
             int row = bitRows + i * RowsEach;
             float edge = light.Kind == LightKind.Spot ? MathF.Cos(light.Angle / 2 * Maths.Radians) : -1;
             rows[row] = new(light.Object.Position, light.Range);

@@ -11,7 +11,6 @@ sealed class SceneDrawer
     readonly ShadowMaps shadows = new();
     readonly FrameTarget target = new();
     readonly SurfacePrograms surfaces = new();
-    readonly SurfaceProgram shade = new();
     readonly Dust dust = new();
     readonly SkyDrawer sky = new();
     readonly CanvasDrawer canvases = new();
@@ -29,7 +28,7 @@ sealed class SceneDrawer
             var first = cameras[0];
             LevelOfDetail.ChooseAll(Camera.Main ? Camera.Main : first);
             list.BeginFrame();
-            shadows.Draw(list, shade, first);
+            shadows.Draw(list, surfaces, first);
         }
         target.Begin();
         if (cameras.Count == 0) Gpu.Clear(new(0, 0, 0, 1), true);

@@ -8,12 +8,15 @@ sealed unsafe class ShadowMaps
 {
     // Metres to each side that the finest map covers, and how much wider the next is; light.glsl knows it, too.
     const float Nearest = 12.5f, Growth = 3.5f;
+    const int FramesPlain = 3;          // for which the quality Low keeps its shadows
 
     readonly View view = new();
     readonly Matrix4x4[] matrices = new Matrix4x4[3];
     readonly uint frame = Gpu.GL.GenFramebuffer();
     int size;
     float finest;               // metres to each side, in this frame
+    int age;                    // in frames
+    Vector3 drawnFrom;
 
     public uint Texture { get; private set; }
     public int Count { get; private set; }
@@ -21,8 +24,10 @@ sealed unsafe class ShadowMaps
     public float FinestPixel => 2 * finest / size;
     public ReadOnlySpan<Matrix4x4> Matrices => matrices;
 
-    public void Draw(DrawList list, SurfaceProgram program, Camera camera)
+    public void Draw(DrawList list, SurfacePrograms programs, Camera camera)
     {
+        if (Quality.Current.Plain && ++age < FramesPlain && Vector3.Distance(drawnFrom, camera.Object.Position) < 1) return;
+        (age, drawnFrom) = (0, camera.Object.Position);
         Prepare();
         var gl = Gpu.GL;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
@@ -35,7 +40,7 @@ sealed unsafe class ShadowMaps
             view.SetShadow(camera, matrices[i], i > 0 ? matrices[i - 1] : null);
             gl.Viewport(i * size, 0, (uint)size, (uint)size);
             list.Collect(view);
-            list.DrawShadows(program);
+            list.DrawShadows(programs);
         }
         gl.Disable(EnableCap.DepthClamp);
     }

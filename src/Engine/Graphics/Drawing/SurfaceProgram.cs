@@ -9,7 +9,7 @@ sealed class SurfaceProgram
 
     readonly GpuProgram program;
     readonly AirUniforms air;
-    readonly int viewProjection, firstRow, firstBone, finish, glass, textures, tileSize, tiling;
+    readonly int viewProjection, firstRow, firstBone, finish, tileSize, tiling;
     readonly int shadowMatrices, cascades, softness, shadowPixel;
     readonly int firstLampRow, rowsASlice, lampCorner, slicesAMetre;
     readonly string[] namedTextures;
@@ -18,10 +18,11 @@ sealed class SurfaceProgram
     int instanceRow;
 
     /// <summary>Draws nothing but depth, for shadow maps.</summary>
-    public SurfaceProgram() : this(new GpuProgram("surface.vert", "nothing.frag"), [], [], []) { }
+    public SurfaceProgram(Needs needs) : this(new GpuProgram("surface.vert", "nothing.frag", Words(needs)), [], [], []) { }
 
-    public SurfaceProgram(Shader shader)
-        : this(new GpuProgram("surface.vert", shader.File, shader.Switch), shader.Textures, shader.Numbers, shader.Colors) { }
+    public SurfaceProgram(Shader shader, int textures, Needs needs, bool plain)
+        : this(new GpuProgram("surface.vert", shader.File, [.. Words(needs), shader.Switch, plain ? "PLAIN" : null,
+            $"textures {textures}", shader == Shader.Glass ? "glass true" : "glass false"]), shader.Textures, shader.Numbers, shader.Colors) { }
 
     SurfaceProgram(GpuProgram made, string[] textureNames, string[] numberNames, string[] colorNames)
     {
@@ -30,11 +31,11 @@ sealed class SurfaceProgram
         namedColors = Array.ConvertAll(colorNames, x => (x, program[x]));
         for (int i = 0; i < namedTextures.Length; i++) program.SetUnit(namedTextures[i], FirstNamedUnit + i);
         air = new AirUniforms(program);
-        (viewProjection, finish, glass) = (program["viewProjection"], program["finish"], program["glass"]);
+        (viewProjection, finish) = (program["viewProjection"], program["finish"]);
         (firstRow, firstBone) = (program["firstRow"], program["firstBone"]);
         (firstLampRow, rowsASlice) = (program["firstLampRow"], program["rowsASlice"]);
         (lampCorner, slicesAMetre) = (program["lampCorner"], program["slicesAMetre"]);
-        (textures, tileSize, tiling) = (program["textures"], program["tileSize"], program["tiling"]);
+        (tileSize, tiling) = (program["tileSize"], program["tiling"]);
         (shadowMatrices, cascades) = (program["shadowMatrices"], program["cascades"]);
         (softness, shadowPixel) = (program["softness"], program["shadowPixel"]);
         program.SetUnit("firstTexture", FirstUnit);
@@ -43,6 +44,9 @@ sealed class SurfaceProgram
         program.SetUnit("bones", BoneUnit);
         program.SetUnit("lampTable", LampUnit);
     }
+
+    static string[] Words(Needs needs) => [
+        needs.HasFlag(Needs.Bones) ? "BONES" : null, needs.HasFlag(Needs.Wind) ? "SWAY" : null, needs.HasFlag(Needs.Lamps) ? "LAMPS" : null];
 
     public void Use(View view)
     {
@@ -80,13 +84,9 @@ sealed class SurfaceProgram
         if (current != null && current.LooksLike(material)) return;
         current = material;
         SetNamedValues(material);
-        bool textured = material.Texture;
         GpuProgram.Set(finish, new Vector2(material.Gloss, material.Glow));
-        GpuProgram.Set(glass, ReferenceEquals(material.Shader, Shader.Glass) ? 1 : 0);
-        int mode = material.TextureMode switch { TextureMode.World => 1, TextureMode.Water => 3, _ => 2 };
-        GpuProgram.Set(textures, textured ? mode : 0);
         GpuProgram.Set(tileSize, material.TileSize);
-        if (!textured) return;
+        if (!material.Texture) return;
         GpuProgram.Set(tiling, new Vector4(material.Tiling, material.Offset.X, material.Offset.Y));
         Gpu.BindTexture(FirstUnit, GpuTexture.Of(material.Texture));
     }

@@ -1,25 +1,35 @@
 namespace Pellan.Engine;
 
-/// <summary>A program for each shader, made when it is first needed.</summary>
+/// <summary>What a program has to do besides laying on colors.</summary>
+[Flags]
+enum Needs { Nothing = 0, Bones = 1, Wind = 2, Lamps = 4 }
+
+/// <summary>
+/// A program for each way to draw a surface, made when it is first needed. Each does only what its surfaces need: software OpenGL
+/// works its way through all else, too.
+/// </summary>
 sealed class SurfacePrograms
 {
-    readonly Dictionary<Shader, SurfaceProgram> programs = [];
+    readonly SurfaceProgram[] shades = new SurfaceProgram[4];
+    readonly Dictionary<int, SurfaceProgram> programs = [];
+    readonly Dictionary<(string file, string word, int textures, bool glass, Needs needs, bool plain), SurfaceProgram> kinds = [];
 
-    public SurfaceProgram this[Shader shader]
-    {
-        get
-        {
-            if (programs.TryGetValue(shader, out var known)) return known;
-            var alike = Alike(shader);
-            return programs[shader] = alike ?? new SurfaceProgram(shader);
-        }
-    }
+    /// <summary>Draws nothing but depth, for shadow maps.</summary>
+    public SurfaceProgram Shade(Needs needs) => shades[(int)needs] ??= new(needs);
 
-    /// <summary>Shaders that differ only in when they are drawn share one: making it takes its time.</summary>
-    SurfaceProgram Alike(Shader shader)
+    /// <param name="isNew">It has never drawn anything.</param>
+    public SurfaceProgram Of(Material material, Needs needs, out bool isNew)
     {
-        foreach (var (other, program) in programs)
-            if (other.File == shader.File && other.Switch == shader.Switch) return program;
-        return null;
+        isNew = false;
+        bool plain = Quality.Current.Plain;
+        int way = (material.Way << 3 | (int)needs) << 1 | (plain ? 1 : 0);
+        if (programs.TryGetValue(way, out var known)) return known;
+        var shader = material.Shader;
+        int textures = material.Way & 3;
+        // Shaders that differ only in when they are drawn share one: making it takes its time.
+        var kind = (shader.File, shader.Switch, textures, shader == Shader.Glass, needs, plain);
+        isNew = !kinds.TryGetValue(kind, out var program);
+        if (isNew) kinds[kind] = program = new(shader, textures, needs, plain);
+        return programs[way] = program;
     }
 }

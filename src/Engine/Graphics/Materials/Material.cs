@@ -84,6 +84,9 @@ public sealed class Material : EngineObject
     /// <summary>The color as linear light, with its opacity.</summary>
     internal Vector4 Light { get; private set; } = Vector4.One;
 
+    /// <summary>Which program draws it: the shader's number, and in two bits how the texture is laid on; see surface.frag.</summary>
+    internal int Way => shader.Number << 2 | (!texture ? 0 : textureMode switch { TextureMode.World => 1, TextureMode.Water => 3, _ => 2 });
+
     /// <summary>The same number for materials that differ in name and color only: things that wear them are drawn together.</summary>
     internal int Look
     {

@@ -12,9 +12,14 @@ vec3 air(vec3 direction) {
     return mix(zenith, horizon, low) + halo * near4 * (low * .6 + near4 * near4 * near4 * .4);
 }
 
-// Filmic curve and conversion to the screen's colours.
+// Filmic curve and conversion to the screen's colours: x = .8 * colour, x * (2.51 * x + .03) / (x * (2.43 * x + .59) + .14),
+// to the power of 1 / 2.2.  Without powers it is a fifth of a step off at most, and much faster.
 vec3 tone(vec3 colour) {
-    colour *= .80;
-    colour = colour * (2.51 * colour + .03) / (colour * (2.43 * colour + .59) + .14);
-    return pow(clamp(colour, 0., 1.), vec3(1. / 2.2));
+    vec3 root = sqrt(max(colour, 0.));
+    return min(root * (root * (root * 12.4367 + .917161) + .611184) / (root * (root * (root * 12.2931 + .907039) + 1.69583) + 1.), 1.);
+}
+
+// The light that a picture's colours stand for: their power of 2.2, half a step off at most.
+vec3 lightOf(vec3 shown) {
+    return shown * shown * (.586224 + shown * (.714781 - shown * .305973));
 }

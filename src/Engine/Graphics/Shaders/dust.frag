@@ -19,7 +19,7 @@ void main() {
     float mist = fogged(worldPosition);
     if (daylight > 0.) {
         vec3 light = sunlight * .45 + skylight * 1.1;
-        colour.rgb = tone(pow(colour.rgb, vec3(2.2)) * light);
+        colour.rgb = tone(lightOf(colour.rgb) * light);
     }
     if (adds)
         colour.a *= 1. - mist;

@@ -17,7 +17,7 @@ void main() {
     if (image.a < mix(.5, .3, smoothstep(2., 16., pixels)))
         discard;
     const vec3 UP = vec3(0., 1., 0.);
-    vec3 paint = pow(image.rgb, vec3(2.2)) * tint.rgb;
+    vec3 paint = lightOf(image.rgb) * tint.rgb;
     paint *= patches(paint, wide, fine);
     float sunshine = sunlit(UP, 1.) * passingClouds(), against = max(dot(normalize(worldPosition - eye), sun), 0.);
     result = seen(paint * (lightOn(UP, 1., sunshine) + sunlight * sunshine * against * against * .3));      // the sun shines through

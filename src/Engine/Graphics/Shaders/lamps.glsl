@@ -21,12 +21,14 @@ vec3 lamp(int row, vec3 at, vec3 normal) {
     return colour.rgb * strength * smoothstep(0., .2, min(inside.x, min(inside.y, inside.z)));
 }
 
+#ifdef LAMPS
 vec3 lamps(vec3 at, vec3 normal) {
     vec3 sum = vec3(0.);
-    ivec3 slices = ivec3(clamp((at - lampCorner) * slicesAMetre, 0., float(SLICES - 1))) + ivec3(0, SLICES, 2 * SLICES);
-    ivec3 rows = firstLampRow + slices * rowsASlice;
+    vec3 slice = (at - lampCorner) * slicesAMetre;
+    int last = slice == clamp(slice, 0., float(SLICES) - .01) ? rowsASlice : 0;         // none reaches out of the box
+    ivec3 rows = firstLampRow + (ivec3(slice) + ivec3(0, SLICES, 2 * SLICES)) * rowsASlice;
     int firstLamp = firstLampRow + 3 * SLICES * rowsASlice;
-    for (int i = 0; i < rowsASlice; i++) {
+    for (int i = 0; i < last; i++) {
         ivec4 bits = ivec4(texelFetch(lampTable, rows.x + i)) & ivec4(texelFetch(lampTable, rows.y + i))
                    & ivec4(texelFetch(lampTable, rows.z + i));
         for (int first = i * 96; bits != ivec4(0); first += 24, bits = ivec4(bits.yzw, 0))
@@ -37,3 +39,8 @@ vec3 lamps(vec3 at, vec3 normal) {
     }
     return sum;
 }
+#else
+vec3 lamps(vec3 at, vec3 normal) {
+    return vec3(0.);
+}
+#endif

@@ -16,12 +16,27 @@ uniform int softness;
 uniform float shadowPixel;                  // metres that a pixel of the finest map covers
 uniform sampler2DShadow shadowMap;
 
+// Nearly the sine of both.
+vec2 wave(vec2 angles) {
+    vec2 turn = fract(angles * .15915494 + .5) * 2. - 1.;
+    return turn * (1. - abs(turn)) * 4.;
+}
+
 // Their shadows wander over the land, so wide and soft that one feels them more than one sees them.
 float passingClouds() {
     vec2 place = worldPosition.xz * .035 + time * vec2(.05, .02);
-    return 1. - .3 * smoothstep(.1, .9, sin(place.x + 1.5 * sin(place.y * .7)) * sin(place.y + sin(place.x * .6)));
+    vec2 waves = wave(place + vec2(1.5, 1.) * wave(place.yx * vec2(.7, .6)));
+    return 1. - .3 * smoothstep(.1, .9, waves.x * waves.y);
 }
 
+#ifdef PLAIN
+// One map, one sample.
+float sunlit(vec3 normal, float occlusion) {
+    vec3 place = (shadowMatrices[0] * vec4(worldPosition + normal * shadowPixel, 1.)).xyz;
+    float within = takesShadow * clamp((.97 - max(abs(place.x), abs(place.y))) * 8., 0., 1.);
+    return mix(1., texture(shadowMap, place * .5 + vec3(.5, .5, .4996)), within);
+}
+#else
 // Share of the sun's light that arrives.  Beyond the shadow maps it is all, except where hardly any sky is seen, as in a tunnel.
 float sunlit(vec3 normal, float occlusion) {
     if (takesShadow == 0.)
@@ -51,6 +66,7 @@ float sunlit(vec3 normal, float occlusion) {
     }
     return sum + open * smoothstep(.1, .4, occlusion);
 }
+#endif
 
 // Warm sun, blue light from the sky, brown light from the ground, and the lamps.  Occlusion works mostly on sky and ground.
 vec3 lightOn(vec3 normal, float occlusion, float sunshine) {
@@ -72,12 +88,17 @@ float rimOf(vec3 normal) {
 
 // Linear paint in the light, with the sun's highlight, the sky's reflection and a light rim.
 vec3 shade(vec3 paint, vec3 normal, float occlusion, float gloss) {
-    float facing = dot(normal, sun), sunshine = facing > -.09 ? sunlit(normal, occlusion) * passingClouds() : 0.;
+    float facing = dot(normal, sun);
+#ifdef PLAIN
+    return paint * lightOn(normal, occlusion, sunlit(normal, occlusion));
+#else
+    float sunshine = facing > -.09 ? sunlit(normal, occlusion) * passingClouds() : 0.;
     float sharpness = exp2(2. + gloss * 8.);
     float highlight = pow(max(dot(normal, normalize(sun + normalize(eye - worldPosition))), 0.), sharpness) * (sharpness + 8.) / 60.;
     return paint * lightOn(normal, occlusion, sunshine)
          + sunlight * sunshine * max(facing, 0.) * highlight * gloss * gloss * .35
          + reflection(normal) * (gloss * gloss * .10 + rimOf(normal) * (.03 + gloss * .35)) * occlusion;
+#endif
 }
 
 // Through the fog onto the screen.  At the fog's end things turn clear, and the sky is drawn beneath them with its clouds and stars.

@@ -7,6 +7,9 @@ vec4 wideSpots(vec2 place) {
 }
 
 vec4 fineSpots(vec2 place, vec4 wide) {
+#ifdef PLAIN
+    return wide.gbra;
+#endif
     return texture(_Noise, mat2(.8, .6, -.6, .8) * place / 13. + wide.ba * .7) - .5;
 }
 

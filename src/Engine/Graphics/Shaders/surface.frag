@@ -12,14 +12,19 @@ flat in float leafy;                        // 1: moved by the wind, and no bark
 out vec4 result;
 
 uniform vec2 finish;                        // gloss and glow beyond those of the vertices
-uniform bool glass;
+// The game makes a program for each of these; art/kit asks in each call.
+#ifndef textures
 uniform int textures;                       // 0: none, 1: laid on each face, 2: by texture coordinates, 3: water
+#endif
+#ifndef glass
+uniform bool glass;
+#endif
 uniform sampler2D firstTexture;
 uniform float tileSize;                     // metres that a texture covers in world space
 uniform vec4 tiling;                        // scale and offset of texture coordinates
 
 vec3 texel(sampler2D image, vec2 place) {
-    return pow(texture(image, place).rgb, vec3(2.2));
+    return lightOf(texture(image, place).rgb);
 }
 
 // Metres along a face and down it, from the origin of its object; level faces follow the object's own axes.
@@ -35,7 +40,7 @@ vec2 placeOnFace(vec3 normal) {
 // No texture coordinates to make: a texture lies in the plane of each face.  Only glass lets something through it.
 vec4 textured(vec3 normal) {
     vec4 image = texture(firstTexture, placeOnFace(normal) / tileSize * tiling.xy);
-    return vec4(pow(image.rgb, vec3(2.2)), glass ? image.a : 1.);
+    return vec4(lightOf(image.rgb), glass ? image.a : 1.);
 }
 
 // Water: two sheets of ripples drift across each other; where their light lines meet, it glitters.
@@ -46,7 +51,7 @@ vec3 water(inout vec3 normal) {
     return first + second * second * 3.;
 }
 
-#if defined(LEAVES) || defined(SNOW_ON_LEAVES)
+#if (defined(LEAVES) || defined(SNOW_ON_LEAVES)) && !defined(PLAIN)
 // From near one sees the single leaves of a bush, each turned its own way and lying over others. Cold greens have needles.
 vec3 leaves(vec3 paint, vec3 normal) {
     float near = leafy * (1. - smoothstep(4., 13., distance(worldPosition, eye)));
@@ -112,7 +117,7 @@ vec3 cube(vec3 way) {
               : vec3(vec2(way.x * sign(way.z), -way.y) / size.z, 4. + step(way.z, 0.));
     float edge = .5 / float(textureSize(_Cube, 0).y);
     vec2 place = clamp(face.xy * .5 + .5, edge, 1. - edge);
-    return pow(textureLod(_Cube, vec2((face.z + place.x) / 6., place.y), 0.).rgb, vec3(2.2));
+    return lightOf(textureLod(_Cube, vec2((face.z + place.x) / 6., place.y), 0.).rgb);
 }
 
 // The cube map is as bright as the place where the car stands.
@@ -133,7 +138,7 @@ void main() {
     if (textures == 2) {
         vec2 place = vertexPlace * tiling.xy + tiling.zw;
         vec4 image = texture(firstTexture, vec2(place.x, 1. - place.y));       // pictures begin at the top
-        paint *= vec4(pow(image.rgb, vec3(2.2)), image.a);
+        paint *= vec4(lightOf(image.rgb), image.a);
     }
     paint.rgb = wintry(leaves(paint.rgb, normal), normal);
 

@@ -37,28 +37,32 @@ vec2 wind(vec3 at) {
 
 void main() {
     int instance = firstRow + gl_InstanceID * 5;
-    vec4 x, y, z, more = texelFetch(instances, instance + 3);
-    if (more.x < 0.) {
-        x = texelFetch(instances, instance);
-        y = texelFetch(instances, instance + 1);
-        z = texelFetch(instances, instance + 2);
-    } else {
-        x = y = z = vec4(0.);
-        for (int i = 0; i < 4; i++) {
-            int bone = firstBone + (int(more.x) + int(joints[i])) * 3;
-            x += texelFetch(bones, bone) * weights[i];
-            y += texelFetch(bones, bone + 1) * weights[i];
-            z += texelFetch(bones, bone + 2) * weights[i];
-        }
+    vec4 more = texelFetch(instances, instance + 3);
+#ifdef BONES
+    vec4 x = vec4(0.), y = x, z = x;
+    for (int i = 0; i < 4; i++) {
+        int bone = firstBone + (int(more.x) + int(joints[i])) * 3;
+        x += texelFetch(bones, bone) * weights[i];
+        y += texelFetch(bones, bone + 1) * weights[i];
+        z += texelFetch(bones, bone + 2) * weights[i];
     }
+#else
+    vec4 x = texelFetch(instances, instance), y = texelFetch(instances, instance + 1), z = texelFetch(instances, instance + 2);
+#endif
     vec4 place = vec4(position, 1.);
     worldPosition = vec3(dot(x, place), dot(y, place), dot(z, place));
     fromOrigin = vec3(dot(x.xyz, position), dot(y.xyz, position), dot(z.xyz, position));
     objectSide = normalize(vec3(x.x, y.x, z.x));
     if (abs(objectSide.y) > .9)
         objectSide = normalize(vec3(x.y, y.y, z.y));
-    if (sway > 0.)
-        worldPosition.xz += wind(worldPosition) * sway;
+    tint = texelFetch(instances, instance + 4);
+    leafy = 0.;
+#ifdef SWAY
+    worldPosition.xz += wind(worldPosition) * sway;
+    leafy = sway > 0. && (colour.g > colour.r || colour.b < colour.r * .15) ? 1. : 0.;
+    if (sway > 0. && colour.g > colour.r)   // no two trees are of quite the same green
+        tint.rgb *= mix(vec3(1.12, 1., .75), vec3(.80, .95, 1.), fract(sin(x.w * 12.9 + z.w * 78.2) * 437.5));
+#endif
 #ifdef GRASS
     // It sinks little by little, here earlier and there later, so that it ends in no ring.
     float far = distance(worldPosition.xz, eye.xz) / max(_Reach, 1.);
@@ -71,9 +75,5 @@ void main() {
     vertexPlace = uv;
     vertexMaterial = material;
     takesShadow = more.y;
-    tint = texelFetch(instances, instance + 4);
-    leafy = sway > 0. && (colour.g > colour.r || colour.b < colour.r * .15) ? 1. : 0.;
-    if (sway > 0. && colour.g > colour.r)   // no two trees are of quite the same green
-        tint.rgb *= mix(vec3(1.12, 1., .75), vec3(.80, .95, 1.), fract(sin(x.w * 12.9 + z.w * 78.2) * 437.5));
     gl_Position = viewProjection * vec4(worldPosition, 1.);
 }

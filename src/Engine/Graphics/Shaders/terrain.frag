@@ -60,7 +60,7 @@ void main() {
     if (rest.x > 0.) paint += restShares.x * texture(_Splat5, place / _Splat5Size).rgb;
     if (rest.y > 0.) paint += restShares.y * rock(normal);
     float all = dot(firstShares, vec4(1.)) + dot(restShares, vec3(1.));
-    paint = pow(paint / all, vec3(2.2));
+    paint = lightOf(paint / all);
 
     float bare = restShares.z / all;
 #ifdef SNOW

@@ -42,14 +42,16 @@ sealed unsafe class FrameTarget
     public void End()
     {
         var gl = Gpu.GL;
-        if (samples > 0)
+        bool asItIs = samples > 0 || Quality.Current.Plain;
+        if (asItIs)
         {
             gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-            gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+            gl.BlitFramebuffer(0, 0, width, height, 0, 0, Screen.Width, Screen.Height, ClearBufferMask.ColorBufferBit,
+                samples > 0 ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
         }
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
-        if (samples > 0) return;
+        if (asItIs) return;
         program.Use();
         GpuProgram.Set(pixel, new Vector2(1f / width, 1f / height));
         Gpu.BindTexture(0, picture);

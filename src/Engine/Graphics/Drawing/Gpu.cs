@@ -15,9 +15,12 @@ enum Numbers { Floats, Bytes, ByteShares, ShortShares }
 /// </summary>
 static unsafe partial class Gpu
 {
+    const int TrianglesAFlush = 20000;
+
     static readonly ConcurrentQueue<(uint vertexArray, uint buffer, uint texture)> discarded = new();
     static readonly uint[] boundTextures = new uint[24];
     static uint program, vertexArray;
+    static int flushedAt;
     static (bool cull, bool mirrored, Blending blending, bool depthTest, bool depthWrite, bool decal) state;
 
     public static GL GL { get; private set; }
@@ -146,7 +149,7 @@ static unsafe partial class Gpu
 
     public static void BeginFrame()
     {
-        Triangles = 0;
+        Triangles = flushedAt = 0;
         while (discarded.TryDequeue(out var x))
         {
             if (x.vertexArray != 0) GL.DeleteVertexArray(x.vertexArray);
@@ -190,6 +193,12 @@ static unsafe partial class Gpu
     public static void DrawIndexed(int first, int count, int instances)
     {
         Triangles += count / 3 * instances;
+        // This thread sees to the corners. Meanwhile others can fill what it has told them to begin with.
+        if (IsSoftware && Triangles > flushedAt + TrianglesAFlush)
+        {
+            flushedAt = Triangles;
+            GL.Flush();
+        }
         GL.DrawElementsInstanced(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * 4), (uint)instances);
     }
 }

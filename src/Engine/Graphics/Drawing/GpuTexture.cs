@@ -7,6 +7,7 @@ sealed unsafe class GpuTexture
 {
     readonly uint id = Gpu.GL.GenTexture();
     int version = -1;
+    bool isPlain;
 
     ~GpuTexture() => Gpu.Discard(0, 0, id);
 
@@ -15,6 +16,7 @@ sealed unsafe class GpuTexture
         if (!texture) return White;
         texture.Gpu ??= new GpuTexture();
         if (texture.Gpu.version != texture.Version) texture.Gpu.Renew(texture);
+        if (texture.Gpu.isPlain != Quality.Current.Plain && texture.Mipmaps && texture.Smooth) texture.Gpu.SetFilter();
         return texture.Gpu.id;
     }
 
@@ -26,6 +28,15 @@ sealed unsafe class GpuTexture
         var made = new Texture(1, 1, "White") { Pixels = { [0] = uint.MaxValue } };
         made.Changed();
         return made;
+    }
+
+    /// <summary>Plain: it takes the nearest of the smaller copies, in place of a blend of two.</summary>
+    void SetFilter()
+    {
+        isPlain = Quality.Current.Plain;
+        Gpu.EditTexture(id);
+        Gpu.GL.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter,
+            (int)(isPlain ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear));
     }
 
     void Renew(Texture texture)

@@ -14,7 +14,7 @@ public sealed record Quality(
 {
     public static readonly IReadOnlyList<Quality> Levels =
     [
-        new("Low", 0.7f, 0, 1024, 1, 0, 170, 0.6f, Plain: true),
+        new("Low", 0.62f, 0, 1024, 1, 0, 150, 0.5f, Plain: true),
         new("Medium", 1, 0, 1536, 2, 1, 300, 0.75f),
         new("High", 1, 4, 2048, 2, 2, float.MaxValue, 0.85f),
         new("Ultra", 1, 8, 3072, 3, 3, float.MaxValue, 1.6f),

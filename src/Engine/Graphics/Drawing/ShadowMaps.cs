@@ -8,15 +8,14 @@ sealed unsafe class ShadowMaps
 {
     // Metres to each side that the finest map covers, and how much wider the next is; light.glsl knows it, too.
     const float Nearest = 12.5f, Growth = 3.5f;
-    const int FramesPlain = 3;          // for which the quality Low keeps its shadows
+    const int FramesKept = 3;
 
     readonly View view = new();
     readonly Matrix4x4[] matrices = new Matrix4x4[3];
+    readonly (int age, float reach, Vector3 from, Vector3 ahead)[] drawn = new (int, float, Vector3, Vector3)[3];
     readonly uint frame = Gpu.GL.GenFramebuffer();
     int size;
     float finest;               // metres to each side, in this frame
-    int age;                    // in frames
-    Vector3 drawnFrom;
 
     public uint Texture { get; private set; }
     public int Count { get; private set; }
@@ -26,23 +25,35 @@ sealed unsafe class ShadowMaps
 
     public void Draw(DrawList list, SurfacePrograms programs, Camera camera)
     {
-        if (Quality.Current.Plain && ++age < FramesPlain && Vector3.Distance(drawnFrom, camera.Object.Position) < 1) return;
-        (age, drawnFrom) = (0, camera.Object.Position);
         Prepare();
         var gl = Gpu.GL;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        Gpu.Clear(null, true);
         gl.Enable(EnableCap.DepthClamp);
+        gl.Enable(EnableCap.ScissorTest);
         float reach = finest = camera.ParallelHeight > 0 ? camera.ParallelHeight * Camera.Aspect / 2 : Nearest;
         for (int i = 0; i < Count; i++, reach *= Growth)
         {
+            if (StillDoes(i, reach, camera)) continue;
+            drawn[i] = (0, reach, camera.Object.Position, camera.Object.Forward);
             matrices[i] = Around(camera, reach);
             view.SetShadow(camera, matrices[i], i > 0 ? matrices[i - 1] : null);
             gl.Viewport(i * size, 0, (uint)size, (uint)size);
+            gl.Scissor(i * size, 0, (uint)size, (uint)size);
+            Gpu.Clear(null, true);
             list.Collect(view);
             list.DrawShadows(programs);
         }
+        gl.Disable(EnableCap.ScissorTest);
         gl.Disable(EnableCap.DepthClamp);
+    }
+
+    /// <summary>Far away one does not see that shadows move in steps of a few frames; at the quality Low they do so everywhere.</summary>
+    bool StillDoes(int map, float reach, Camera camera)
+    {
+        if (map == 0 && !Quality.Current.Plain) return false;
+        ref var x = ref drawn[map];
+        return ++x.age < FramesKept && x.reach == reach && Vector3.Distance(x.from, camera.Object.Position) < 1
+            && Vector3.Dot(x.ahead, camera.Object.Forward) > 0.985f;
     }
 
     /// <summary>Moves in whole pixels, or shadows would shimmer whenever the camera moves.</summary>
@@ -62,6 +73,7 @@ sealed unsafe class ShadowMaps
         int wanted = Quality.Current.ShadowSize / (Gpu.IsSoftware ? 2 : 1), maps = Quality.Current.ShadowMaps;
         if (size == wanted && Count == maps) return;
         (size, Count) = (wanted, maps);
+        Array.Clear(drawn);
         var gl = Gpu.GL;
         if (Texture != 0) Gpu.Discard(0, 0, Texture);
         Texture = gl.GenTexture();

@@ -9,6 +9,7 @@ var contestants = new Dictionary<string, Action>
     ["drawing"] = DrawingBench.Run,
     ["driving"] = DrivingBench.Run,
     ["falls"] = FallsBench.Run,
+    ["frames"] = () => FramesBench.Run(),
     ["game"] = GameBench.Run,
     ["geometry"] = GeometryBench.Run,
     ["houses"] = HousesBench.Run,
@@ -38,6 +39,7 @@ else if (args is ["long"]) Series.Long();
 else if (args is ["battles", var scene, .. var words]) BattlesBench.Run(scene, words);
 else if (args is ["arenas", var arena]) ArenasBench.Run(arena);
 else if (args is ["armies", var map, .. var checks]) ArmiesBench.Run(map, checks);
+else if (args is ["frames", .. var wanted]) FramesBench.Run(wanted);
 else if (args is ["story", var number, .. var wishes]) StoryBench.Run(int.Parse(number), wishes);
 else if (args is ["town", .. var parts]) TownBench.Run(parts);
 else if (args is ["tour", .. var stops]) Tour.Run(stops);

@@ -5,7 +5,7 @@ namespace Pellan.Engine;
 /// <param name="Samples">Samples a pixel for smooth edges; 0 smooths the finished picture, which is cheaper and a little softer.</param>
 /// <param name="ShadowSize">Pixels along each shadow map.</param>
 /// <param name="ShadowMaps">Each covers three times the width of the one before.</param>
-/// <param name="ShadowSoftness">How far a shadow's edge is blurred, 0 to 3.</param>
+/// <param name="ShadowSoftness">How far a shadow's edge is blurred, 0 to 2.</param>
 /// <param name="Sight">Metres at which the fog ends at the latest, as the naked eye sees it. The game's rules know nothing of it.</param>
 /// <param name="Detail">Above 1, finer models and small things are kept for longer.</param>
 /// <param name="Plain">Surfaces and sky leave out what one may not miss: gloss, single leaves, the shadows of clouds.</param>
@@ -16,8 +16,8 @@ public sealed record Quality(
     [
         new("Low", 0.62f, 0, 1024, 1, 0, 150, 0.5f, Plain: true),
         new("Medium", 1, 0, 1536, 2, 1, 300, 0.75f),
-        new("High", 1, 4, 2048, 2, 2, float.MaxValue, 0.85f),
-        new("Ultra", 1, 8, 3072, 3, 3, float.MaxValue, 1.6f),
+        new("High", 1, 4, 2048, 2, 1, float.MaxValue, 0.85f),
+        new("Ultra", 1, 8, 3072, 3, 2, float.MaxValue, 1.6f),
     ];
 
     public static Quality Current { get; set; } = Levels[2];

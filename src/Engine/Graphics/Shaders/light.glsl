@@ -6,6 +6,7 @@ in vec3 worldPosition;
 flat in float takesShadow;
 
 const int CASCADES = 3;
+const float APART = 2.2;                   // pixels from one sample of a shadow to the next
 uniform mat4 shadowMatrices[CASCADES];      // from the finest map to the widest; they stand side by side in one picture
 uniform int cascades;
 #ifdef GRASS
@@ -42,7 +43,7 @@ float sunlit(vec3 normal, float occlusion) {
     if (takesShadow == 0.)
         return 1.;
     // Or surfaces would throw shadows on themselves, the more the sun grazes them. More than that, and a gun on the ground has none.
-    float raised = shadowPixel * (1. + .8 * float(softness)) * length(cross(normal, sun));
+    float raised = shadowPixel * (1. + 1.2 * float(softness)) * length(cross(normal, sun));
     float sum = 0., open = 1.;              // the share that finer maps leave to wider ones: at their edges they blend
     for (int i = 0; i < cascades; i++, raised *= 3.5) {
         vec3 place = (shadowMatrices[i] * vec4(worldPosition + normal * raised, 1.)).xyz;
@@ -55,10 +56,10 @@ float sunlit(vec3 normal, float occlusion) {
         place.x = (place.x + float(i)) / float(cascades);
         vec2 pixel = 1. / vec2(textureSize(shadowMap, 0));
         // Each sample is a blend of four pixels already.
-        float light = 0., first = -.75 * float(softness);
+        float light = 0., first = -.5 * APART * float(softness);
         for (int y = 0; y <= softness; y++)
             for (int x = 0; x <= softness; x++)
-                light += texture(shadowMap, vec3(place.xy + (first + vec2(x, y) * 1.5) * pixel, place.z - .0001));
+                light += texture(shadowMap, vec3(place.xy + (first + vec2(x, y) * APART) * pixel, place.z - .0001));
         sum += light / float((softness + 1) * (softness + 1)) * share;
         open -= share;
         if (open <= 0.)

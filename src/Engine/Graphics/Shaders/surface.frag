@@ -62,9 +62,10 @@ vec3 leaves(vec3 paint, vec3 normal) {
     float top = 0., shade = .62;            // of the gaps
     for (int i = 0; i < 9; i++) {
         vec2 at = cell + vec2(i % 3 - 1, i / 3 - 1);
-        vec4 chance = fract(sin(dot(at, vec2(12.9, 78.2)) + vec4(0., 1.7, 3.1, 5.3)) * 437.5);
-        float turn = needles ? chance.z - .5 : chance.z * 6.3;
-        vec2 along = vec2(sin(turn), cos(turn)), way = place - at - chance.xy;
+        vec4 chance = fract(at.xyxy * vec4(.1371, .2113, .1717, .1279));
+        chance = fract((chance + dot(chance, chance.yzwx + 19.7)) * (chance.wxyz + 3.1));
+        vec2 along = normalize(needles ? vec2(chance.z - .5, 1.) : vec2(chance.z, fract(chance.z * 7.3)) - .501);
+        vec2 way = place - at - chance.xy;
         float length = dot(way, along), side = dot(way, vec2(along.y, -along.x));
         if (chance.w > top && abs(side) < .42 - length * length * .7) {
             top = chance.w;

@@ -164,7 +164,7 @@ ON_PISTOL = (right_grip(PISTOL_GRIP, held=BESIDE_GRIP)
              .with_finger_at('R', 'Index', (.036, .026, .022), (.020, .016, .042), (.000, .008, .042))
              .with_finger_at('R', 'Thumb', (-.016, .025, -.030), (-.026, .027, .003), (-.026, .028, .031)))
 RIGHT_FIST = loft([((.009, .000, .000), .031, .036), ((.009, -.075, -.018), .031, .036)], 8, squareness=3)
-ROUND_FIST = (left_grip(RIGHT_FIST, (.007, -.034, -.008), (.04, -.40, .91), (.14, .91, .40), (.068, .046))
+ROUND_FIST = (left_grip(RIGHT_FIST, (.007, -.032, -.008), (.04, -.28, .96), (.14, .95, .28), (.080, .046))
               .with_finger_at('L', 'Thumb', (-.029, .011, .000), (-.029, .011, .035), (-.027, .012, .063)))
 PISTOL = Hands((.125, -.128, .430), facing(-1, -9, -2), ROUND_FIST, ON_PISTOL, elbow_r=(.45, -.55, -.70),
                elbow_l=(-.80, -.45, -.40), wrists=58)
@@ -184,7 +184,8 @@ def pistol_reload():
 # ---------------------------------------------------------------- blades and tools
 HANDLE = box((.030, .30, .030), (0, -.03, 0))
 ROUND_HANDLE = hold(hand_turn(ARM, (.58, -.28, .74), (0, .95, .30)), ARM * .076 + PALM * .033, (0, -.010, 0))
-UPPER_HAND = right_grip(HANDLE, thumb=45, held=ROUND_HANDLE)
+UPPER_HAND = (right_grip(HANDLE, held=ROUND_HANDLE)
+              .with_finger_at('R', 'Thumb', (-.029, .031, -.013), (-.036, .031, .020), (-.024, .023, .044)))
 LOWER_HAND = (left_grip(HANDLE, (0, -.102, 0), (.66, -.12, .74), (.05, .98, .12), (.072, .034))
               .with_finger_at('L', 'Thumb', (-.026, -.049, -.024), (.006, -.041, -.028), (.030, -.046, -.015)))
 # It leans away and shows its cheek: an axe's head stays in the picture, and a blade is more than a line.
@@ -245,7 +246,8 @@ AT_PIN = left_grip(lathe([(-.02, .012), (.02, .012)], 8, (-.055, .045, 0)), (-.0
                    (-.30, .92, .10), (.097, .025))
 THING = Hands((.150, -.170, .430), facing(-6, -14, -6), AT_PIN.opened(.4), IN_HAND, elbow_r=(.35, -.75, -.55))
 THING = THING.left_free((-.230, -.420, .260), (.20, .40, .90), (.50, .75, -.40))
-THING_AIMED = replace(THING, gun=(.060, -.130, 1.300), gun_turn=facing(0, -4, 0), aiming=1)
+THING_AIMED = replace(THING, gun=(.060, -.130, 1.300), gun_turn=facing(0, -4, 0), aiming=1, elbow_r=(.30, -.95, -.10),
+                      wrists=105)
 COCKED = replace(THING, gun=(.290, .010, .230), gun_turn=facing(-60, 0, 40), elbow_r=(.50, -.85, .05))
 COCKED = COCKED.left_free((-.200, -.230, .400), (.25, .25, .94), (.70, .70, -.10))
 

@@ -25,12 +25,12 @@ def pistol():
     tube(model, [(.140, .0050), (.1590, .0050)], .0475, 'gun_dark', 6)
 
     # grip: frame in the middle, wood on both sides
-    core = [(-.034, .030), (.016, .026), (.008, -.010), (-.012, -.066), (-.056, -.066), (-.048, -.030), (-.034, .000)]
+    core = [(-.034, .030), (.016, .026), (.008, -.010), (-.008, -.054), (-.053, -.054), (-.048, -.030), (-.034, .000)]
     model.add(prism(core, -.0105, .0105, .003), 'gun')
-    panel = [(-.028, .020), (.008, .018), (.002, -.010), (-.016, -.060), (-.048, -.060), (-.040, -.026), (-.028, .000)]
+    panel = [(-.028, .020), (.008, .018), (.002, -.010), (-.012, -.049), (-.045, -.049), (-.040, -.026), (-.028, .000)]
     for side in (-1, 1):
         model.add(prism(panel, side * .0095, side * .0160, .0030), 'stock_wood_dark')
-        for y, z in ((.008, -.014), (-.048, -.030)):
+        for y, z in ((.008, -.014), (-.038, -.027)):
             knob(model, (side * .0155, y, z), .0030, .0012, side, 'brass', 6)
     guard = [(.012, .026), (.012, -.006), (.018, -.012), (.050, -.012), (.060, -.002), (.064, .026), (.058, .026),
              (.054, .000), (.048, -.006), (.022, -.006), (.018, -.002), (.018, .026)]
@@ -51,9 +51,9 @@ def pistol():
         model.add(prism([(.020, .036), (.020, .041), (.046, .041), (.050, .036)], -.0140, -.0110, .0008), 'gun_dark')
         knob(model, (-.0110, .018, .014), .0035, .0035, -1, 'gun_dark', 6)
 
-    magazine = [(-.034, .020), (.002, .020), (-.016, -.064), (-.052, -.064)]
+    magazine = [(-.034, .020), (.002, .020), (-.013, -.052), (-.049, -.052)]
     model.add(prism(magazine, -.0085, .0085, .001), 'gun_light', part='Clip')
-    model.add(prism([(-.010, -.064), (-.009, -.073), (-.060, -.073), (-.058, -.064)], -.0125, .0125, .002), 'gun_dark',
+    model.add(prism([(-.007, -.052), (-.006, -.061), (-.057, -.061), (-.055, -.052)], -.0125, .0125, .002), 'gun_dark',
               part='Clip')
     model.mount('TagBarrel', (0, .0585, .166))
     model.mount('TagEjectCasing', (.016, .064, .052))
@@ -65,12 +65,12 @@ def hand_gun(length, frame, depth, sole):
     """Grip, trigger, magazine and mounts.  length: to the muzzle; depth: of the magazine's foot."""
     model = Model()
     model.part('Clip', (0, -.02, -.018))
-    slab(model, [(-.050, .042), (-.054, .032), (-.034, .022), (-.034, .000), (-.048, -.030), (-.056, -.066), (-.012, -.066), (.008, -.010),
+    slab(model, [(-.050, .042), (-.054, .032), (-.034, .022), (-.034, .000), (-.048, -.030), (-.053, -.054), (-.008, -.054), (.008, -.010),
                  (.016, .026), (.016, .042)], .0125, frame, .004)
     slab(model, [(.026, .026), (.025, .008), (.031, -.003), (.035, -.002), (.032, .010), (.035, .026)], .0032, 'steel', 0)
-    slab(model, [(-.034, .020), (.002, .020), (-.016, -.064), (-.052, -.064)], .0085, 'gun_light', .001, 'Clip')
-    lean = (depth - .064) * .22
-    slab(model, [(-.011, -.064), (-.009 - lean, -depth), (-.059 - lean, -depth), (-.057, -.064)], .0125, sole, .002, 'Clip')
+    slab(model, [(-.034, .020), (.002, .020), (-.013, -.052), (-.049, -.052)], .0085, 'gun_light', .001, 'Clip')
+    lean = (depth - .052) * .22
+    slab(model, [(-.008, -.052), (-.006 - lean, -depth), (-.056 - lean, -depth), (-.054, -.052)], .0125, sole, .002, 'Clip')
     model.mount('TagBarrel', (0, .0585, length))
     model.mount('TagEjectCasing', (.016, .064, .040))
     return model
@@ -78,12 +78,12 @@ def hand_gun(length, frame, depth, sole):
 
 def pocket_pistol():
     """Short and round, blued, with a red grip and a hammer."""
-    model = hand_gun(.112, 'gun_blued', .070, 'gun_blued')
+    model = hand_gun(.112, 'gun_blued', .059, 'gun_blued')
     slide = [((0, .057, -.052), .0105, .013), ((0, .057, -.046), .0125, .0145), ((0, .057, .070), .0125, .0145),
              ((0, .059, .102), .0110, .0120), ((0, .059, .107), .0085, .0095)]
     model.add(loft(slide, 10, UP, 3), 'gun_blued', smooth=50)
     slab(model, [(.010, .046), (.010, .024), (.056, .026), (.092, .046)], .0105, 'gun_blued', .002)
-    slab(model, [(-.034, .020), (.006, .018), (.001, -.010), (-.016, -.060), (-.054, -.060), (-.047, -.028), (-.036, .000)], .0160,
+    slab(model, [(-.034, .020), (.006, .018), (.001, -.010), (-.012, -.049), (-.051, -.049), (-.047, -.028), (-.036, .000)], .0160,
          'bakelite', .004)
     pin(model, -.022, -.022, .007, .0168, 'brass', 8)
     guard = [((0, y, z), .0045, .002) for z, y in ((.008, -.004), (.026, -.013), (.046, -.009), (.058, .008), (.056, .028))]
@@ -99,12 +99,12 @@ def pocket_pistol():
 
 def compact_pistol():
     """A black brick on a sand frame, with a lamp below and a long magazine."""
-    model = hand_gun(.150, 'polymer', .100, 'gun_black')
+    model = hand_gun(.150, 'polymer', .074, 'gun_black')
     model.add(box((.027, .029, .196), (0, .0570, .046), .002), 'gun_dark')
     slab(model, [(.010, .043), (.010, .022), (.140, .024), (.142, .043)], .0130, 'polymer', .002)
     slab(model, [(.012, -.004), (.016, -.013), (.066, -.013), (.064, .024), (.058, .024), (.059, -.007), (.018, -.007)], .0055,
          'polymer', 0)
-    slab(model, [(-.031, .004), (.001, .002), (-.015, -.056), (-.049, -.056)], .0150, 'polymer_dark', .002)
+    slab(model, [(-.031, .004), (.001, .002), (-.012, -.046), (-.046, -.046)], .0150, 'polymer_dark', .002)
     model.add(box((.024, .024, .058), (0, .012, .104), .004), 'gun_black')
     tube(model, [(.128, .012), (.146, .014)], .011, 'gun')
     tube(model, [(.146, .011), (.147, 0)], .011, 'lamp')
@@ -199,7 +199,7 @@ def field_smg():
     port(model, .018, .090, .095)
     knob(model, (-.018, .090, .020), .006, .022, -1, 'steel')
     pin(model, .050, -.078, .011, .026, 'gun_light', 8)
-    model.add(loft([((.020, .050, -.078), .004, .005), ((.014, .020, -.320), .004, .005)], 6, UP), 'gun_light', mirror=True)
+    model.add(loft([((.020, .056, -.078), .004, .005), ((.014, .056, -.328), .004, .005)], 6, UP), 'gun_light', mirror=True)
     model.add(loft([((0, y, z), .016, .004) for z, y in ((-.332, .070), (-.320, .020), (-.330, -.040))], 6), 'gun_light')
     notch_sight(model, .102, SMG_LINE, .010, .022, .007, .012)
     model.add(box((.010, .014, .014), (0, .100, .455)), 'gun_dark')
@@ -250,7 +250,7 @@ def large_drum_smg():
 
 
 def machine_pistol():
-    """A short ribbed box without a stock, a stub of a barrel, a very long magazine."""
+    """A short ribbed box with its stock folded, a stub of a barrel, a very long magazine."""
     model = smg((.078, .345))
     slab(model, [(-.085, .040), (-.085, .100), (.270, .100), (.284, .090), (.284, .046), (.130, .040), (.126, .006), (.070, .006),
                  (.064, .022), (-.060, .022)], .0215, 'gun_slate')
@@ -263,9 +263,9 @@ def machine_pistol():
     model.add(box((.026, .012, .016), (0, .106, .180), .003), 'steel')
     muzzle(model, [(.282, .018), (.300, .018), (.303, .008), (.342, .008)], .078, 'steel')
     port(model, .0215, .086, .100)
-    folded = [((.025, y, z), .003, .004) for z, y in ((.060, .046), (-.090, .046), (-.112, .030), (-.112, -.020))]
+    folded = [((.025, y, z), .003, .004) for z, y in ((.060, .046), (-.080, .046), (-.094, .058), (-.094, .084))]
     model.add(loft(folded, 4, (0, 1, 1)), 'steel', mirror=True)
-    model.add(box((.056, .022, .008), (0, -.022, -.112), .002), 'gun_black')
+    model.add(box((.056, .022, .008), (0, .080, -.092), .002), 'gun_black')
     open_sight(model, .098, SMG_LINE, -.066)
     post_sight(model, .098, SMG_LINE, .258)
     box_magazine(model, .235, .038, 'steel', 'gun_black', z=.098)

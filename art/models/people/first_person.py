@@ -60,7 +60,7 @@ def gloves(model):
             (at(.070, .001, .001), .0165, .0430, None, 2.4), (at(.090, .001, .000), .0120, .0400, None, 2.4)]
     ball = [(at(-.004, .006, .006), .010, .012), (at(.012, .012, .014), .017, .021), (at(.030, .016, .026), .016, .020),
             (at(.036, .0175, .041), .0145, .0150), (at(.045, .0207, .0528), .0085, .0085)]
-    web = [(at(.056, .004, .028), .0095, .028), (at(.047, .011, .037), .0085, .019), (at(.040, .016, .044), .0090, .012)]
+    web = [(at(.056, .004, .028), .0095, .028), (at(.046, .010, .036), .0085, .016), (at(.037, .015, .043), .0080, .006)]
     lumps = [loft(palm, 16, THUMB), loft(ball, 12, THUMB), loft(web, 12, ARM)]
     for name, finger in PLAYER_FINGERS.items():
         if name != 'Thumb':
@@ -83,7 +83,7 @@ def with_thumb(point):
         return (point - start - way * min(1, max(0, (point - start).dot(way) / way.length_squared))).length
 
     thumb = finger_bones('Thumb')[0]
-    share = smoothstep(-.012, .012, distance((0, 0, .012), (.090, .002, .028)) - distance((.022, .012, .028), (.060, .0265, .069)))
+    share = smoothstep(-.018, .018, distance((0, 0, .012), (.090, .002, .028)) - distance((.022, .012, .028), (.060, .0265, .069)))
     return {thumb: share, **{bone: value * (1 - share) for bone, value in LOOSE_ARM(point).items()}}
 
 

@@ -145,7 +145,7 @@ def heavy_smg():
                 model.add(box((.0016, .0036, .0036), (side * .0202, .0475, z)), paint)
         pin(model, .040, -.070, .0050, .0212)
         pin(model, .034, .100, .0050, .0212)
-        knob(model, (-.0198, .040, -.012), .0065, .0045, -1, 'gun_light')
+        knob(model, (-.0198, .0455, -.012), .0045, .0045, -1, 'gun_light')
 
     muzzle(model, [(.290, .0165), (.304, .0165), (.306, .0120), (.336, .0120), (.338, .0140), (.352, .0140)], .072,
            'gun_light')
@@ -222,7 +222,7 @@ def drum_smg():
     muzzle(model, [*(ribs if Detail.bevels else [(.170, .015)]), (.360, .010), (.470, .009), (.476, .015), (.526, .014)], .092, 'gun')
     port(model, .019, .092, .090)
     knob(model, (-.018, .090, .060), .007, .016, -1, 'steel')
-    pin(model, .040, -.030, .005, .0205, 'steel')
+    pin(model, .050, -.030, .005, .0205, 'steel')
     open_sight(model, .106, SMG_LINE, -.070)
     post_sight(model, .104, SMG_LINE, .500, ears=0)
     drum(model, .062, 'gun_dark')
@@ -286,7 +286,7 @@ def police_smg():
          'gun_navy', .006)
     slots(model, (-.260,), .046, (.012, .060), .0175, 'gun_black')
     port(model, .0185, .088, .090)
-    pin(model, .040, -.020, .006, .020, 'sight')
+    pin(model, .048, -.020, .005, .020, 'sight')
     notch_sight(model, .104, SMG_LINE, -.066, .024, .008, .018)
     ring_sight(model, SMG_LINE, .296)
     box_magazine(model, .175, .036, 'gun', 'gun_black', .040, z=.094)

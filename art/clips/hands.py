@@ -241,38 +241,40 @@ def tool_clips():
 
 # ---------------------------------------------------------------- what is thrown or used up
 HELD_THING = lathe([(-.036, .020), (-.020, .030), (.020, .030), (.036, .020)], 10, (-.020, 0, 0), turn(pitch=-90))
-IN_HAND = right_grip(HELD_THING).with_finger_at('R', 'Thumb', (-.042, .022, -.044), (-.073, .004, -.042), (-.096, -.011, -.040))
+ROUND_GRENADE = right_grip(HELD_THING).with_finger_at('R', 'Thumb', (-.036, .026, -.034), (-.054, .016, -.006), (-.042, .004, .020))
+ON_CASE = ROUND_GRENADE.with_finger_at('R', 'Thumb', (-.042, .022, -.044), (-.073, .004, -.042), (-.096, -.011, -.040))
 AT_PIN = left_grip(lathe([(-.02, .012), (.02, .012)], 8, (-.055, .045, 0)), (-.055, .040, 0), (.80, .20, .56),
                    (-.30, .92, .10), (.097, .025))
-THING = Hands((.150, -.170, .430), facing(-6, -14, -6), AT_PIN.opened(.4), IN_HAND, elbow_r=(.35, -.75, -.55))
+THING = Hands((.150, -.170, .430), facing(-6, -14, -6), AT_PIN.opened(.4), ON_CASE, elbow_r=(.35, -.75, -.55))
 THING = THING.left_free((-.230, -.420, .260), (.20, .40, .90), (.50, .75, -.40))
 THING_AIMED = replace(THING, gun=(.060, -.130, 1.300), gun_turn=facing(0, -4, 0), aiming=1, elbow_r=(.30, -.95, -.10),
                       wrists=105)
-COCKED = replace(THING, gun=(.290, .010, .230), gun_turn=facing(-60, 0, 40), elbow_r=(.50, -.85, .05))
+GRENADE = replace(THING, right=ROUND_GRENADE)
+COCKED = replace(GRENADE, gun=(.290, .010, .230), gun_turn=facing(-60, 0, 40), elbow_r=(.50, -.85, .05))
 COCKED = COCKED.left_free((-.200, -.230, .400), (.25, .25, .94), (.70, .70, -.10))
 
 
 def pull_pin():
     """The left hand takes the pin along."""
     return from_keys([
-        (0, THING),
-        (.15, replace(THING.moved(-.030, .010, .020), left=AT_PIN)),
-        (.22, replace(THING.moved(-.025, .020, .020), left=AT_PIN.moved(-.050, -.015, 0))),
+        (0, GRENADE),
+        (.15, replace(GRENADE.moved(-.030, .010, .020), left=AT_PIN)),
+        (.22, replace(GRENADE.moved(-.025, .020, .020), left=AT_PIN.moved(-.050, -.015, 0))),
         (.40, COCKED),
     ], .4)
 
 
 def throw():
     """The hand opens after 0.2 s."""
-    released = replace(THING, gun=(.110, .040, .520), gun_turn=facing(-38, -14, 72), right=IN_HAND.opened(.75),
+    released = replace(GRENADE, gun=(.110, .040, .520), gun_turn=facing(-38, -14, 72), right=ROUND_GRENADE.opened(.75),
                        elbow_r=(.30, -.70, -.65))
     return from_keys([
         (0, COCKED),
-        (.12, replace(released, gun=(.210, .110, .380), gun_turn=facing(-80, 0, 62), right=IN_HAND)
+        (.12, replace(released, gun=(.210, .110, .380), gun_turn=facing(-80, 0, 62), right=ROUND_GRENADE)
          .left_free((-.230, -.330, .330), (.20, .30, .93), (.65, .72, -.20))),
         (.20, released.left_free((-.230, -.400, .280), (.20, .40, .90), (.50, .75, -.40))),
         (.32, released.moved(-.060, -.260, -.040).turned(45, 0, 0)),
-        (.50, THING),
+        (.50, GRENADE),
     ], .5)
 
 

@@ -242,7 +242,8 @@ def tool_clips():
 # ---------------------------------------------------------------- what is thrown or used up
 HELD_THING = lathe([(-.036, .020), (-.020, .030), (.020, .030), (.036, .020)], 10, (-.020, 0, 0), turn(pitch=-90))
 ROUND_GRENADE = right_grip(HELD_THING).with_finger_at('R', 'Thumb', (-.036, .026, -.034), (-.054, .016, -.006), (-.042, .004, .020))
-ON_CASE = ROUND_GRENADE.with_finger_at('R', 'Thumb', (-.042, .022, -.044), (-.073, .004, -.042), (-.096, -.011, -.040))
+ON_CASE = (ROUND_GRENADE.with_finger('Little', 0, 70, 4, 36)
+           .with_finger_at('R', 'Thumb', (-.042, .022, -.044), (-.073, .004, -.042), (-.096, -.011, -.040)))
 AT_PIN = left_grip(lathe([(-.02, .012), (.02, .012)], 8, (-.055, .045, 0)), (-.055, .040, 0), (.80, .20, .56),
                    (-.30, .92, .10), (.097, .025))
 THING = Hands((.150, -.170, .430), facing(-6, -14, -6), AT_PIN.opened(.4), ON_CASE, elbow_r=(.35, -.75, -.55))

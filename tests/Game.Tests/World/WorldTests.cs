@@ -112,18 +112,21 @@ public class WorldTests : LevelTest
         var valve = put<InteractionableValve>(new(3, 1, 9), new(0.4f));
         valve.linkedFire = put<InteractionableFireToStopFromGasPipe>(new(5, 1, 9), new(1));
         var flame = valve.linkedFire.Get<Collider>();
+        var roar = valve.linkedFire.Object.Add<AudioSource>();
+        (roar.Clip, roar.Loop) = (Resources.Get<SoundClip>("Fire_Burning"), true);
+        roar.Play();
         Frames(2);
         drawer.onPlayerInteraction(player);
         valve.onPlayerInteraction(player);
         Frames(95);
         Assert.Equal(FurniturePartMoveStage.Open, drawer.stage);
         Assert.Equal(new Vector3(0.5f, 1, 9), Vector3.Round(drawer.Object.Position * 1000) / 1000);
-        Assert.True(flame.Enabled);
+        Assert.True(flame.Enabled && roar.IsPlaying);
         Frames(10);
-        Assert.Equal((180f, false), (valve.curAngle, flame.Enabled));
+        Assert.Equal((180f, false, false), (valve.curAngle, flame.Enabled, roar.IsPlaying));
         valve.onPlayerInteraction(player);
         Frames(105);
-        Assert.Equal((0f, true), (valve.curAngle, flame.Enabled));
+        Assert.Equal((0f, true, true), (valve.curAngle, flame.Enabled, roar.IsPlaying));
     }
 
     [Fact]

@@ -7,8 +7,9 @@ public class InteractionableFireToStopFromGasPipe : Component
     public ParticleSystem ps;
 
     Collider col;
+    AudioSource roar;
 
-    public override void OnFirstFrame() => col = Get<Collider>();
+    public override void OnFirstFrame() => (col, roar) = (Get<Collider>(), Get<AudioSource>());
 
     public void startFire() => burn(true);
     public void stopFire() => burn(false);
@@ -17,6 +18,8 @@ public class InteractionableFireToStopFromGasPipe : Component
     {
         if (ps && on) ps.Play();
         else if (ps) ps.Stop();
+        if (roar && on) roar.Play();
+        else if (roar) roar.Stop();
         if (col) col.Enabled = on;
     }
 }

@@ -155,6 +155,23 @@ public class TownspeopleTests : SoldierTest
     }
 
     [Fact]
+    public void Who_takes_the_place_of_a_dead_bather_is_dressed_for_the_beach()
+    {
+        openEmptyTown();
+        SceneFiles.Add("Beach", "objects: [template: Bather_Woman]");
+        Scenes.Add("Beach");
+        wait(0.5f);
+        var first = World.First<SetAISitting>().Get<VxThirdPersonAI>();
+        string figure() => World.First<SetAISitting>().Object.GetBelow<SkinnedRenderer>(inactive: false).Mesh.Name;
+        string dressed = figure();
+        first.applyDamage(1000, null, null, DamageType.Bullet);
+        putPlayer(new(2 * Fog.End, 0, 0));
+        until(() => !first, 10);
+        wait(0.1f);
+        Assert.Equal(dressed, figure());
+    }
+
+    [Fact]
     public void Who_is_run_over_gets_up_and_goes_on_with_what_he_did()
     {
         openEmptyTown();

@@ -22,15 +22,15 @@ public class SetAISitting : AISetUp
             || !place.canBeLeftAfterTime() && life.state != PedState.Sit_Sitting;
     }
 
-    /// <summary>By somebody else of his kind.</summary>
+    /// <summary>By somebody else of his template, whose name he bears.</summary>
     public void replace()
     {
-        var next = AssetRefVxAI.instantiateByType(Get<VxThirdPersonAI>().charType);
-        if (!next) return;
-        var order = next.Object.Add<SetAISitting>();
+        var template = Templates.Find(Name);
+        if (!template) return;
+        var next = template.Clone(place.Object.Position, place.Object.Rotation);
+        var order = next.Add<SetAISitting>();
         (order.place, order.staysLongerBy) = (place, staysLongerBy);
-        next.Object.SetPose(place.Object.Position, place.Object.Rotation);
-        next.Object.SetActive(true);
+        next.SetActive(true);
         Destroy(Object);
     }
 }

@@ -1,3 +1,8 @@
+using Pellan.Engine;
+using Pellan.Game;
+
+ComponentTypes.Register(typeof(MapDef).Assembly);
+
 var contestants = new Dictionary<string, Action>
 {
     ["arenas"] = ArenasBench.Run,

@@ -61,7 +61,6 @@ static class BattlesBench
     public static void Prepare()
     {
         (App.Simulated, Graphics.On) = (true, false);
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Log.Written -= PrintError;
         Log.Written += PrintError;
         Physics.WarmUp();                       // as the game does while it loads

@@ -12,7 +12,6 @@ static class BodiesBench
     public static void Run()
     {
         App.Simulated = true;
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Field", """
             objects:
             - {name: Floor, position: [0, -0.5, 0], scale: [100, 1, 100], static: true, components: [BoxCollider]}

@@ -30,7 +30,6 @@ static class LandBench
     public static void Run()
     {
         App.Simulated = true;
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Bare", Bare);
         SceneFiles.Add("Land", Land);
         Loop.Start("Bare");

@@ -11,7 +11,6 @@ static class MoversBench
 
     public static void Run()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Leaving();
         new SceneObject("Ground") { LocalScale = new(80, 1, 80) }.Add<MeshCollider>().Mesh = Resources.Get<Mesh>("Plane");
         Props(5000);

@@ -11,7 +11,6 @@ static class TrianglesBench
     {
         if (!Window.Open("Bench", 320, 180, offscreen: true)) return;
         App.Simulated = true;
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Preferences.Set("Grass", 1);
         SceneFiles.Add("Woods", """
             sky: Evening

@@ -13,7 +13,6 @@ static class CarDamageBench
     public static void Run()
     {
         App.Simulated = true;
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Car park", """
             objects:
             - {name: Map, components: [MapDef: {forcedGameMode: CustomScriptableMode}]}

@@ -20,7 +20,6 @@ static class DrivingBench
     public static void Run()
     {
         App.Simulated = true;
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Driving", Scene);
         Loop.Start("Driving");
         while (!MapDef.bGameReady) Loop.Frame(Time.Step);

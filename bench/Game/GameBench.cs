@@ -10,7 +10,6 @@ static class GameBench
     public static void Run()
     {
         App.Simulated = true;
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Preferences.Set("AgreedGDPR", 1);
         Console.WriteLine("scenes, ms                       first    again");
         Loop.Start("MainMenu");

@@ -10,7 +10,6 @@ static class GrassBench
     public static void Run()
     {
         App.Simulated = true;
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Preferences.Set("Grass", 1);
         Physics.WarmUp();
         SceneFiles.Add("Empty", "objects: []");

@@ -42,7 +42,6 @@ static class HousesBench
 
     public static void Run()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Street", Street);
         // What any map's start costs the first time is not the houses' doing. The yard has none that is built from a plan.
         App.Simulated = true;

@@ -12,7 +12,6 @@ static class PackagesBench
     {
         var home = Directory.CreateTempSubdirectory();
         Storage.Folder = home.FullName;
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         using var server = new LocalServer();
         var ballast = new byte[50 << 20];
         new Random(1).NextBytes(ballast);

@@ -16,7 +16,6 @@ public static class PlayerBench
 
     public static void Run()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Loop.Start("Map_Training");
         while (!MapDef.bGameReady || !MessageBoxYesNoAd.isVisible()) Loop.Frame(0.02);
         MessageBoxYesNoAd.Singleton.onClickedNo();

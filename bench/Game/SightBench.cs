@@ -51,7 +51,6 @@ static class SightBench
     {
         (App.Simulated, Graphics.On) = (true, false);
         Rng.Seed(3);
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Scenes.Load("Test_Houses");
         for (int i = 0; i < 200; i++) Loop.Frame(0.02);
         foreach (var camera in World.All<Camera>()) camera.Enabled = false;

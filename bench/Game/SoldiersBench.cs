@@ -12,7 +12,6 @@ static class SoldiersBench
     public static void Run()
     {
         App.Simulated = true;
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Battle", Battle.Scene);
         Physics.WarmUp();                       // as the game does while it loads
         Loop.Start("Battle");

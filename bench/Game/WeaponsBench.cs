@@ -11,7 +11,6 @@ public static class WeaponsBench
 
     public static void Run()
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Weapons bench", """
             objects:
             - name: Floor

@@ -16,7 +16,6 @@ static class ZombiesBench
     public static void Run()
     {
         App.Simulated = true;
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         Loop.Start("MainMenu_Pellan");
         Head();
         LongNight();

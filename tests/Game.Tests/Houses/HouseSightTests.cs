@@ -78,7 +78,6 @@ public class HouseSightTests : GameTest
     [InlineData("####W####\n#...L...#\n#_______#\n#...K...#\n#########", 0)]
     public void Over_a_parapet_one_sees_what_is_beyond(string plan, float yaw)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Open", $$"""
             objects:
             - template: HouseLists
@@ -102,7 +101,8 @@ public class HouseSightTests : GameTest
         foreach (int floor in (int[])[0, 1])
         {
             house.grid.fill(new() { x = 2, y = 2, w = 16, h = 16, floor = floor }, GridCellType.Wall);
-            house.grid.fill(new() { x = 3, y = 3, w = 14, h = 14, floor = floor }, floor == 0 ? GridCellType.EmptyNoCeiling : GridCellType.Empty);
+            var inside = floor == 0 ? GridCellType.EmptyNoCeiling : GridCellType.Empty;
+            house.grid.fill(new() { x = 3, y = 3, w = 14, h = 14, floor = floor }, inside);
         }
         house.createHouse();
         Frames(2);

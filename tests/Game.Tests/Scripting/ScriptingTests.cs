@@ -23,7 +23,6 @@ public class ScriptingTests : GameTest
     [Fact]
     public void Authors_clear_templates_of_script_components_but_not_what_plays()
     {
-        ComponentTypes.Register(typeof(SVMObject).Assembly);
         Templates.Add("Scripted", """
             components: [SVMObject]
             children:
@@ -340,7 +339,6 @@ public class ScriptingTests : GameTest
             - name: Never
               components: [RunScriptOnAwake: {fileName: {{file}}, bRemoveOutsideEditor: true}]
             """);
-        ComponentTypes.Register(typeof(RunScriptOnAwake).Assembly);
         Scenes.Add("Scripted");
         Frames(2);
         Assert.Equal("[Object=Now]", global("started"));

@@ -14,7 +14,6 @@ public class AuthorFaultTests : GameTest
     [InlineData("Pickup: {type: Coin}], position: [1e30, 0, 0", "a value for the position of Thing is refused")]
     public void It_is_told_with_file_and_line(string component, string fault)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         SceneFiles.Add("Faulty", $"objects:\n- {{name: Other}}\n- {{name: Thing, components: [{component}]}}");
         Assert.True(Scenes.Load("Faulty"));
         Frames(20);

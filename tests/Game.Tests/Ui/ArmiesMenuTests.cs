@@ -8,7 +8,6 @@ public class ArmiesMenuTests : GameTest
 
     public ArmiesMenuTests()
     {
-        ComponentTypes.Register(typeof(Session).Assembly);
         OpenMenu();
     }
 

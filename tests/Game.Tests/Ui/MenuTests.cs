@@ -10,7 +10,6 @@ public class MenuTests : GameTest
 
     public MenuTests()
     {
-        ComponentTypes.Register(typeof(Session).Assembly);
         Open("MainMenu");
     }
 

@@ -19,7 +19,6 @@ public class ShowcaseTests : GameTest
 
     public ShowcaseTests()
     {
-        ComponentTypes.Register(typeof(Session).Assembly);
         OpenMenu();
     }
 

@@ -52,7 +52,6 @@ public sealed class TestMatch
     /// <summary>What the menu writes before it opens a scene.</summary>
     public static void SetUp(GameMode mode)
     {
-        ComponentTypes.Register(typeof(MapDef).Assembly);
         MapDef.resetMatchSetUp();
         (UIMainMenu.bWasEverMainMenuLoaded, MapDef.curMode) = (true, mode);
         if (mode == GameMode.SoloSurvivalPlayerVsAll_Rounds) MapDef.chosenTeam = AI_Team.Defenders;

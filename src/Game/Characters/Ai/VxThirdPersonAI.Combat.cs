@@ -61,9 +61,12 @@ public partial class VxThirdPersonAI
     public float calcDistToMyEnemy() => distanceTo(myEnemy);
     public bool isPlayerEnemyButWithoutGun() => isPlayerSafe(myEnemy) && !myEnemy.hasGun();
 
-    public void shareMyEnemyWithIfNeeded(VxThirdPersonAI ai)
+    public void shareMyEnemyWithIfNeeded(VxThirdPersonAI ai) => ai.takeEnemyIfNone(myEnemy);
+
+    /// <summary>A friend does not become one.</summary>
+    public void takeEnemyIfNone(AITargetBase enemy)
     {
-        if (myEnemy && !ai.myEnemy && !TeamRelations.isFriendly(ai.team, myEnemy)) ai.setMyEnemy(myEnemy);
+        if (enemy && !myEnemy && !TeamRelations.isFriendly(team, enemy)) setMyEnemy(enemy);
     }
 
     public Vector3 getEyes() => Object.Position + Vector3.UnitY;

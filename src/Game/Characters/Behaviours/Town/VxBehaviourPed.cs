@@ -182,7 +182,7 @@ public partial class VxBehaviourPed : VxBehaviourBase
     /// <summary>Before he is told what to do: he can neither fight nobody nor run from him.</summary>
     void warn(VxThirdPersonAI person, AITargetBase attacker)
     {
-        if (attacker && !person.myEnemy && !TeamRelations.isFriendly(person.team, attacker)) person.setMyEnemy(attacker);
+        person.takeEnemyIfNone(attacker);
         ai.shareMyEnemyWithIfNeeded(person);
     }
 }

@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
-using System.IO.Compression;
-using System.Text;
+using static Pellan.Game.Tests.Bundles;
 
 namespace Pellan.Engine.Tests;
 
@@ -43,7 +42,8 @@ public class HarmfulFileTests : GameTest
     [Theory, InlineData(300_000), InlineData(1)]
     public void A_text_of_nothing_but_faults_is_read_soon_and_does_not_fill_the_log(int names)
     {
-        archive = new AssetArchive(Zipped([("scenes/Harm.yaml", Bytes(string.Concat(Enumerable.Range(0, 300_000).Select(i => $"a{i % names}: 1\n"))))]));
+        string text = string.Concat(Enumerable.Range(0, 300_000).Select(i => $"a{i % names}: 1\n"));
+        archive = new AssetArchive(Zipped(("scenes/Harm.yaml", Bytes(text))));
         Assert.True(Scenes.Load("Harm"));
         Frames();
         Assert.Equal(100, log.Count);
@@ -53,7 +53,9 @@ public class HarmfulFileTests : GameTest
     static IEnumerable<(string path, byte[] bytes)> Files(string harm)
     {
         yield return ("scenes/Harm.yaml", harm == "long text" ? new byte[5 << 20]
-            : Bytes(harm.StartsWith("model") ? "objects: [{model: Harm}]" : harm.StartsWith("templates") ? "objects: [{template: Harm0}]" : "objects: []"));
+            : harm.StartsWith("model") ? Bytes("objects: [{model: Harm}]")
+            : harm.StartsWith("templates") ? Bytes("objects: [{template: Harm0}]")
+            : Bytes("objects: []"));
         if (harm.StartsWith("picture")) yield return ("textures/Harm.png", Picture());
         if (harm.StartsWith("model"))
             yield return ("models/Harm.glb", harm switch
@@ -73,24 +75,11 @@ public class HarmfulFileTests : GameTest
             }));
     }
 
-    static byte[] Bytes(string text) => Encoding.UTF8.GetBytes(text);
-
-    static byte[] Zipped(IEnumerable<(string path, byte[] bytes)> files)
-    {
-        var packed = new MemoryStream();
-        using (var zip = new ZipArchive(packed, ZipArchiveMode.Create))
-            foreach (var (path, bytes) in files)
-            {
-                using var entry = zip.CreateEntry(path, CompressionLevel.Fastest).Open();
-                entry.Write(bytes);
-            }
-        return packed.ToArray();
-    }
-
     /// <summary>Nothing but nodes.</summary>
     static byte[] Model(int nodes, Func<int, string> childrenOf)
     {
-        string list = string.Join(',', Enumerable.Range(0, nodes).Select(i => childrenOf(i) is { Length: > 0 } all ? $$"""{"children":[{{all}}]}""" : "{}"));
+        string list = string.Join(',', Enumerable.Range(0, nodes).Select(childrenOf)
+            .Select(children => children == "" ? "{}" : $$"""{"children":[{{children}}]}"""));
         string text = $$"""{"asset":{"version":"2.0"},"scene":0,"scenes":[{"nodes":[0]}],"nodes":[{{list}}]}""";
         text = text.PadRight((text.Length + 3) / 4 * 4);
         var file = new MemoryStream();

@@ -7,7 +7,7 @@ namespace Pellan.Game.Tests;
 /// <summary>Packs files as an author would.</summary>
 public static class Bundles
 {
-    public static byte[] Zipped(params (string path, byte[] bytes)[] files)
+    public static byte[] Zipped(params IEnumerable<(string path, byte[] bytes)> files)
     {
         var packed = new MemoryStream();
         using (var zip = new ZipArchive(packed, ZipArchiveMode.Create))

@@ -96,8 +96,11 @@ public class NearThePlayerTests : TownTest
     }
 
     /// <summary>He stands there with hanging arms.</summary>
-    static bool gapes(VxThirdPersonAI x) => x._ragdoll.isOnFeet && x.nma.Velocity.Length() < 1 && Math.Max(x.an.Bone(HumanBone.LeftHand).Position.Y,
-        x.an.Bone(HumanBone.RightHand).Position.Y) < x.getHeadPosOrOrigin().Y - 0.55f;
+    static bool gapes(VxThirdPersonAI x)
+    {
+        float higherHand = Math.Max(x.an.Bone(HumanBone.LeftHand).Position.Y, x.an.Bone(HumanBone.RightHand).Position.Y);
+        return x._ragdoll.isOnFeet && x.nma.Velocity.Length() < 1 && higherHand < x.getHeadPosOrOrigin().Y - 0.55f;
+    }
 
     /// <summary>Puts the player so far before the nearest person between whom and him there is nothing.</summary>
     static VxThirdPersonAI approach(float distance)
@@ -117,8 +120,8 @@ public class NearThePlayerTests : TownTest
 
     static void lookAt(VxThirdPersonAI x)
     {
-        var way = x.getChestPosOrOrigin() - player.mainCamera.Object.Position;
-        (player.rotation.X, player.rotation.Y) = (-MathF.Asin(way.Normalized().Y) * Maths.Degrees, MathF.Atan2(way.X, way.Z) * Maths.Degrees);
+        var way = (x.getChestPosOrOrigin() - player.mainCamera.Object.Position).Normalized();
+        player.rotation = new Vector2(-MathF.Asin(way.Y), MathF.Atan2(way.X, way.Z)) * Maths.Degrees;
         wait(0.2f);
     }
 

@@ -15,7 +15,7 @@ sealed class ObjectReader
     const int Deepest = 200, Most = 200_000;
 
     // Of all readers at work: a template may be read for the first time in the middle of a scene.
-    static int depth, made;
+    static int depth, total;
 
     readonly List<SceneObject> roots = [];
     readonly List<(Component component, DataNode fields, SceneObject from)> components = [];
@@ -40,7 +40,7 @@ sealed class ObjectReader
 
     static ObjectReader Begin()
     {
-        if (depth == 0) made = 0;
+        if (depth == 0) total = 0;
         return new();
     }
 
@@ -97,18 +97,19 @@ sealed class ObjectReader
     /// <summary>Beyond the limit only the first object is reported, and all further ones are left out.</summary>
     static bool Fits(DataNode at, int more)
     {
-        if (made > Most) return false;
-        made += more;
-        if (made <= Most) return true;
-        made = Most + 1;
+        if (total > Most) return false;
+        total += more;
+        if (total <= Most) return true;
+        total = Most + 1;
         at.Report($"with this there are more than {Most} objects, templates counted in; the rest is left out");
         return false;
     }
 
     static bool IsTooDeep(DataNode at, int levels)
     {
-        if (levels > Deepest) at.Report($"more than {Deepest} objects stand inside each other here, templates counted in; this one is left out");
-        return levels > Deepest;
+        if (levels <= Deepest) return false;
+        at.Report($"more than {Deepest} objects stand inside each other here, templates counted in; this one is left out");
+        return true;
     }
 
     static int LevelOf(SceneObject o)
@@ -137,7 +138,11 @@ sealed class ObjectReader
         {
             original = Templates.Find(template.Text);
             if (!original) template.Report($"there is no template \"{template}\"");
-            else if (Measure(original) is var all && (!Fits(template, all.count) || IsTooDeep(template, LevelOf(parent) + all.levels))) original = null;
+            else
+            {
+                var (count, levels) = Measure(original);
+                if (!Fits(template, count) || IsTooDeep(template, LevelOf(parent) + levels)) original = null;
+            }
         }
         var made = original ? original.CopyUnplaced() : SceneObject.Unplaced(name);
         if (node["name"] is { Text: not null } given) made.Name = given.Text;

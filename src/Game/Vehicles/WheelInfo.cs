@@ -9,7 +9,6 @@ public class WheelInfo : Component
     /// <summary>It steers.</summary>
     public bool bCanTurn;
 
-
     // Made with the vehicle. A copy of that gets its own.
     public WheelCollider wc;
     public SceneObject visual;

@@ -188,11 +188,12 @@ public class FigureTests : GameTest
             var sizes = groups.Select(x => x.Levels.Select(level => sizeOf(level.Renderers[0])).ToArray()).ToList();
             Assert.NotEmpty(groups);
             Assert.All(sizes, x => Assert.True((x[0] - x[1]).Length() < 0.05f, $"{figure.Name}: {x[0]} from near, {x[1]} from afar"));
-            var perMetre = groups.Zip(sizes, (group, size) => group.Levels[0].Height / MathF.Max(size[0].X, MathF.Max(size[0].Y, size[0].Z)));
+            var perMetre = groups.Zip(sizes, (group, size) => group.Levels[0].Height / longest(size[0]));
             Assert.InRange(perMetre.Max() / perMetre.Min(), 1, 1.01f);
         }
 
-        static Vector3 sizeOf(Renderer part) => part is SkinnedRenderer skin ? skin.Mesh.Bounds.Size : ((MeshRenderer)part).Mesh.Bounds.Size;
+        static float longest(Vector3 size) => MathF.Max(size.X, MathF.Max(size.Y, size.Z));
+        static Vector3 sizeOf(Renderer part) => (part is SkinnedRenderer skin ? skin.Mesh : ((MeshRenderer)part).Mesh).Bounds.Size;
     }
 
     [Fact]

@@ -301,7 +301,8 @@ public class HouseBuildTests : GameTest
             house.grid.fill(new() { x = 1, y = 1, w = Bay * Bays + 1, h = Bay * Bays + 1 }, Wall);
             for (int i = 0; i < Bays * Bays; i++)
             {
-                var room = new NodeGroup { x = 2 + i % Bays * Bay, y = 2 + i / Bays * Bay, w = random.Next(5, Bay), h = random.Next(5, Bay) };
+                var (x, y) = (2 + i % Bays * Bay, 2 + i / Bays * Bay);
+                var room = new NodeGroup { x = x, y = y, w = random.Next(5, Bay), h = random.Next(5, Bay) };
                 var corner = new NodeGroup { x = room.x, y = room.y, w = random.Next(2, room.w - 2), h = random.Next(2, room.h - 2) };
                 if (random.Next(2) == 0) corner.x = room.endX - corner.w;
                 if (random.Next(2) == 0) corner.y = room.endY - corner.h;
@@ -310,7 +311,8 @@ public class HouseBuildTests : GameTest
             }
             Built(house);
             Assert.Equal(Bays * Bays, house.hRooms.Count);
-            Assert.All(house.hRooms, room => Assert.Equal(room.brushes.Sum(x => x.nodeGroup.getArea()) * 0.04, areaOf(room.corners), 0.001));
+            Assert.All(house.hRooms, room =>
+                Assert.Equal(room.brushes.Sum(x => x.nodeGroup.getArea()) * 0.04, areaOf(room.corners), 0.001));
             DestroyNow(house.Object);
         }
 

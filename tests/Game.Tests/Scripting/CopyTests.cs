@@ -11,7 +11,8 @@ public class CopyTests : DrivingTest
         openGround();
         log.Clear();
         Scripts.Start("""
-            first = findTemplateByNameAndInstantiate('Crate'); setScale(first, 3); setPosition(first, 5, 5, 5); setSceneObjectActive(first, 0);
+            first = findTemplateByNameAndInstantiate('Crate');
+            setScale(first, 3); setPosition(first, 5, 5, 5); setSceneObjectActive(first, 0);
             second = findTemplateByNameAndInstantiate('Crate');
             printf(second.localScale, second.position, isActiveInHierarchy(second), findInActiveObjectByName('Crate') == first);
             """);

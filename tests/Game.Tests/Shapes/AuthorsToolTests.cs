@@ -342,8 +342,9 @@ public class AuthorsToolTests : GameTest
             tool.Get<AnimatedLODGen>().tgs = [source];
             tool.Get<AnimatedLODGen>().fGenLODs();
         }
-        var drawn = tool.Get<LevelOfDetail>().Levels.SelectMany(x => x.Renderers);
-        Assert.Equal(drawn.Select(x => x.Object.Path).Order(), World.All<MeshRenderer>().Where(x => x.Enabled).Select(x => x.Object.Path).Order());
+        var levels = tool.Get<LevelOfDetail>().Levels.SelectMany(x => x.Renderers);
+        var drawn = World.All<MeshRenderer>().Where(x => x.Enabled);
+        Assert.Equal(levels.Select(x => x.Object.Path).Order(), drawn.Select(x => x.Object.Path).Order());
     }
 
     [Fact]

@@ -607,7 +607,8 @@ public class WeaponTests : FloorTest
         Assert.False(first);
     }
 
-    public static TheoryData<string> Trees => [.. Templates.Names.Where(x => x.StartsWith("Tree_") && x is not ("Tree_Apple" or "Tree_Dead"))];
+    public static TheoryData<string> Trees =>
+        [.. Templates.Names.Where(x => x.StartsWith("Tree_") && x is not ("Tree_Apple" or "Tree_Dead"))];
 
     [Theory, MemberData(nameof(Trees))]
     public void A_shot_into_a_trunk_shows_from_any_side(string tree)
@@ -623,8 +624,10 @@ public class WeaponTests : FloorTest
                 WeaponShared.spawnProjectile(new Ray(ahead, -outwards), Templates.Get("Bullet"), player, 400, 10);
                 Frames(3);
                 var mark = Decal.decals[^1];
-                bool wood = DecalManager.Singleton.decal_bhit_wood.Contains(mark.decalMaterial), near = Vector3.Distance(mark.Object.Position, ahead) < 3.2f;
-                if (!mark.Get<MeshRenderer>() || !wood || !near) missing.Add($"{height} m up from {degrees}: {wood} {near} {mark.Object.Position}");
+                bool wood = DecalManager.Singleton.decal_bhit_wood.Contains(mark.decalMaterial);
+                bool near = Vector3.Distance(mark.Object.Position, ahead) < 3.2f;
+                if (mark.Get<MeshRenderer>() && wood && near) continue;
+                missing.Add($"{height} m up from {degrees}: {wood} {near} {mark.Object.Position}");
             }
         Assert.Empty(missing);
     }

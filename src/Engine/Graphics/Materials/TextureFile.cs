@@ -56,7 +56,8 @@ public static class TextureFile
         for (int at = Start; at + Frame <= file.Length;)
         {
             uint length = BinaryPrimitives.ReadUInt32BigEndian(file[at..]);
-            if (length > file.Length - at - Frame) throw new InvalidDataException($"its part at byte {at} claims to be longer than the file");
+            if (length > file.Length - at - Frame)
+                throw new InvalidDataException($"its part at byte {at} claims to be longer than the file");
             at += Frame + (int)length;
         }
     }

@@ -127,7 +127,10 @@ public class HouseGridRoom : IBrushRoom
     {
         int next = -1;
         for (int i = 0; i < left.Count; i++)
-            if ((next < 0 || from.distanceXZSq(left[i]) < from.distanceXZSq(left[next])) && isConnectedByStraightWall(from, left[i])) next = i;
+        {
+            bool isNearer = next < 0 || from.distanceXZSq(left[i]) < from.distanceXZSq(left[next]);
+            if (isNearer && isConnectedByStraightWall(from, left[i])) next = i;
+        }
         return next;
     }
 

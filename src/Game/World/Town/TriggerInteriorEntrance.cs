@@ -76,7 +76,8 @@ public class TriggerInteriorEntrance : TriggerBaseExt
         {
             if (isStill(car.getVelocity()) && hasStayed()) teleportPlayerCarOut(car);
         }
-        else if (player && player.bIsAlive && isStill(player.getVelocity()) && isStill(player.getFakeVelocity()) && hasStayed()) doPlayerWarp(player);
+        else if (player && player.bIsAlive && isStill(player.getVelocity()) && isStill(player.getFakeVelocity()) && hasStayed())
+            doPlayerWarp(player);
     }
 
     public static TriggerInteriorEntrance findPair(InteriorID id, TriggerInteriorEntrance skip) =>

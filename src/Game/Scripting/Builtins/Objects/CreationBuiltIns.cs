@@ -23,7 +23,7 @@ static class CreationBuiltIns
         Inert("findGODTemplate").WantsList().Warns(EmptyList, "at least 1 arg needed").Warns(Absent(0), "NULL name given"),
     ];
 
-    /// <summary>A template, or else an object of a scene, switched on or not. Copies bear their template's name, so it comes first.</summary>
+    /// <summary>A template, or else an object of a scene, switched on or not. Copies bear the template's name: so it is first.</summary>
     static SceneObject findTemplateTool(string name) => Templates.Find(name) is var template && template ? template
         : World.AllNamed(name).FirstOrDefault();
 

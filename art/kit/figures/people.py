@@ -147,10 +147,10 @@ def hand(side, gloved=False):
     add(loft([(base, .014, .015), (joint, .0125, .0125), (joint + in_hand(.028, .006, .004), .0105, .0105),
               (joint + in_hand(.042, .009, .003), .006, .006)], 6, PALM, 2.4, (False, True)))
     if gloved:
-        plate = [(wrist + in_hand(*at), thick, wide) for at, thick, wide in (((.014, -.017, .001), .007, .024), ((.080, -.012, .001), .006, .032))]
+        plate = [(wrist + in_hand(.014, -.017, .001), .007, .024), (wrist + in_hand(.080, -.012, .001), .006, .032)]
         model.add(loft(plate, 4, THUMB, 9), 'glove_light', HAND, smooth=40)
-    shares = [bent(point) if weight.get(FINGERS) or weight.get(FINGER_TIPS) else (0, 0) for point, weight in zip(model.points, model.weights)]
-    model.points = [close(point, share) for point, share in zip(model.points, shares)]
+    model.points = [close(point, bent(point) if weight.get(FINGERS) or weight.get(FINGER_TIPS) else (0, 0))
+                    for point, weight in zip(model.points, model.weights)]
     for face in model.faces:
         face.shades = [OPEN_HAND] * len(face.corners)
     return model if side == 'R' else model.mirrored()

@@ -51,7 +51,8 @@ class Surface:
     def stroke(self, columns, lift=.002):
         """A brow, a smile.  columns: (angle, from height, to height), from left to right.  From afar a thin one would break into dots."""
         more = 0 if Detail.bevels else .0022
-        return self.cover([[(angle, low - more) for angle, low, _ in columns], [(angle, high + more) for angle, _, high in columns]], lift, 0)
+        edges = [(angle, low - more) for angle, low, _ in columns], [(angle, high + more) for angle, _, high in columns]
+        return self.cover(edges, lift, 0)
 
     def cover(self, grid, lift, rim=SUNK):
         """Rows of (angle, height), with a rim that goes down to the surface; from afar it is not missed."""

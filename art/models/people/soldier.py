@@ -249,4 +249,5 @@ def person(name, make, repaint=None):
             name + '_LOD1': Asset(make, SHADE, rig=people_rig, repaint=repaint, smallest_part=.045)}
 
 
-ASSETS = {**person('Soldier', soldier, GREEN_TEAM), **person('Soldier_Red', soldier, RED_TEAM), **person('Soldier_Blue', soldier, BLUE_TEAM)}
+ASSETS = {**person('Soldier', soldier, GREEN_TEAM), **person('Soldier_Red', soldier, RED_TEAM),
+          **person('Soldier_Blue', soldier, BLUE_TEAM)}

@@ -3,8 +3,8 @@ import random
 
 from kit.figures.hair import beard, cropped, moustache, tonsure
 from kit.figures.people import friendly_head
-from kit.figures.skeleton import (ARM, CALF, CHEST, FOOT, FOREARM, HAND, HEAD, JOINT, LEG, LOOSE_ARM, PALM, PELVIS, SPINE, THIGH, TORSO, UPPER_ARM,
-                          WHOLE_ARM, stiff)
+from kit.figures.skeleton import (ARM, CALF, CHEST, FOOT, FOREARM, HAND, HEAD, JOINT, LEG, LOOSE_ARM, PALM, PELVIS, SPINE,
+                          THIGH, TORSO, UPPER_ARM, WHOLE_ARM, stiff)
 from kit.maths import UP, Vector, turn
 from kit.model import Model
 from kit.shapes import OPEN, box, lathe, loft, pad, plate
@@ -49,7 +49,8 @@ def wrapped_body(model):
     model.add(ball(JOINT[UPPER_ARM], .062), 'wrap', UPPER_ARM, smooth=60, mirror=True)
     foot = [((.112, .04, -.075), .03, .036), ((.112, .048, -.01), .044, .048), ((.118, .03, .1), .046, .03), ((.122, .016, .17), .03, .015)]
     model.add(loft(foot, 6, UP, 2.8), 'wrap_dark', LEG, smooth=50, mirror=True)
-    for bone, at, down in ((FOREARM, JOINT[FOREARM] + ARM * .1 - PALM * .04, ARM * .2), (PELVIS, Vector((.1, .95, .09)), Vector((0, -.32, 0)))):
+    for bone, at, down in ((FOREARM, JOINT[FOREARM] + ARM * .1 - PALM * .04, ARM * .2),
+                           (PELVIS, Vector((.1, .95, .09)), Vector((0, -.32, 0)))):
         rag = [(at, .022, .003), (at + down / 2 + Vector((.012, 0, .02)), .02, .003), (at + down + Vector((-.01, 0, .012)), .01, .003)]
         model.add(loft(rag, 4, squareness=9), 'wrap', bone, mirror=bone == FOREARM)
 
@@ -72,7 +73,8 @@ def eyes(model, z, y=1.659, x=.033, paint='wrap_eye'):
 
 def kilt(paint, hem=.68):
     def add(model):
-        model.add(loft(level_rings([(hem, .215, .16), (hem + .04, .212, .156), (.8, .202, .147), (.9, .186, .134), (1.02, .156, .112)]), 12, caps=OPEN),
+        rings = [(hem, .215, .16), (hem + .04, .212, .156), (.8, .202, .147), (.9, .186, .134), (1.02, .156, .112)]
+        model.add(loft(level_rings(rings), 12, caps=OPEN),
                   lambda middle, _: 'tomb_gold' if middle.y < hem + .04 else paint, skirt_weights, smooth=50)
         model.add(loft(level_rings([(.99, .168, .122), (1.05, .152, .112), (1.052, .12, .08)]), 12, caps=OPEN), 'tomb_gold', TORSO,
                   smooth=40)
@@ -164,7 +166,8 @@ def habit(model):
     trunk = level_rings([(1, .16, .125, .115), (1.12, .165, .14, .105), (1.32, .182, .122, .116), (1.44, .165, .088, .1),
                          (1.49, .07, .06, .07)])
     model.add(loft(trunk, 12, squareness=2.3, caps=OPEN), 'shirt', TORSO, smooth=50)
-    skirt = level_rings([(.17, .25, .22, .25), (.41, .240, .198, .212), (.51, .235, .19, .2), (.62, .225, .176, .187), (.8, .205, .15, .16), (1.03, .16, .125, .115)])
+    skirt = level_rings([(.17, .25, .22, .25), (.41, .240, .198, .212), (.51, .235, .19, .2), (.62, .225, .176, .187),
+                         (.8, .205, .15, .16), (1.03, .16, .125, .115)])
     model.add(loft(skirt, 14, caps=(True, False)), 'shirt', skirt_weights, smooth=50)
     sleeve = along_arm([(-.066, 0, 0), (-.045, .045, .045), (0, .064, .067), (.275, .058, .06), (.49, .08, .084), (.48, .03, .03)])
     model.add(loft(sleeve, 8, caps=(True, False)), 'shirt', LOOSE_ARM, smooth=50, mirror=True)
@@ -179,8 +182,8 @@ def habit(model):
 
 
 def bare_legs(model, top, shoe):
-    leg = [((.106, .5, .004), .05, .054), ((.109, .35, -.008), .054, .06), ((.112, .07, -.014), .034, .038)]
-    leg = [((.104, top, 0), .052, .057), *[ring for ring in leg if ring[0][1] < top]]
+    below = [((.106, .5, .004), .05, .054), ((.109, .35, -.008), .054, .06), ((.112, .07, -.014), .034, .038)]
+    leg = [((.104, top, 0), .052, .057), *[ring for ring in below if ring[0][1] < top]]
     model.add(loft(leg, 8, caps=OPEN), 'trousers_light', LEG, smooth=55, mirror=True)
     foot = [((.112, .04, -.08), .032, .038), ((.112, .05, -.01), .048, .05), ((.118, .034, .11), .05, .034),
             ((.122, .026, .185), .026, .02)]
@@ -199,14 +202,16 @@ def kind_face(*look):
 def smock(model):
     """Over trousers that end below the knee, with a patch and a sash."""
     soldier.shirt(model)
-    sleeve = along_arm([(-.060, 0, 0), (-.045, .032, .034), (-.012, .050, .056), (.04, .058, .062), (.26, .052, .054), (.3, .058, .058), (.305, .04, .04)])
+    sleeve = along_arm([(-.060, 0, 0), (-.045, .032, .034), (-.012, .050, .056), (.04, .058, .062), (.26, .052, .054),
+                        (.3, .058, .058), (.305, .04, .04)])
     model.add(loft(sleeve, 8, caps=(True, False)), 'shirt', LOOSE_ARM, smooth=50, mirror=True)
     model.add(loft(along_arm([(.27, .042, .042), (.38, .042, .043), (.54, .028, .031)]), 8, caps=OPEN), 'skin', WHOLE_ARM, smooth=55,
               mirror=True)
     model.add(loft(level_rings([(.76, .212, .15), (.92, .182, .126), (1.05, .146, .102)]), 12, caps=OPEN), 'shirt', skirt_weights, 50)
     model.add(loft(level_rings([(1, .166, .118), (1.08, .152, .108)]), 12, squareness=2.4, caps=OPEN), 'scarf', TORSO, smooth=50)
     model.add(pad((.07, .07, .008), (-.07, 1.29, .11), 0, turn(yaw=-12, roll=10)), 'shirt_dark', TORSO)
-    trousers = [((.090, .88, 0), .070, .080), ((.106, .58, .005), .07, .074), ((.107, .48, .004), .068, .074), ((.108, .4, 0), .072, .076), ((.108, .38, 0), .05, .054)]
+    trousers = [((.090, .88, 0), .070, .080), ((.106, .58, .005), .07, .074), ((.107, .48, .004), .068, .074),
+                ((.108, .4, 0), .072, .076), ((.108, .38, 0), .05, .054)]
     model.add(loft(trousers, 8, caps=OPEN), 'trousers', LEG, smooth=50, mirror=True)
     bare_legs(model, .44, 'sack_dark')
 
@@ -226,6 +231,8 @@ ASSETS = {
              {**DEAD_HANDS, 'wrap': 'A89878', 'wrap_dark': '7C6C50'}),
     **person('Mummy3', dressed(wrapped_body, kilt('tomb_blue', .56), broad_collar('tomb_blue'), royal_mask, gloved=False), DEAD_HANDS),
     **person('EarthElemental', elemental),
-    **person('Monk', dressed(habit, kind_face(tonsure, beard), gloved=False), {**BARE_HANDS, 'hair': 'D2CBBB', 'shirt': '7A5236', 'shirt_dark': '5E3E2A', 'trousers_light': '7A5236'}),
-    **person('Peasant', dressed(smock, kind_face(cropped, moustache), straw_hat, gloved=False), {**BARE_HANDS, 'shirt': 'D6CBB0', 'trousers': '5C6470', 'trousers_light': 'skin'}),
+    **person('Monk', dressed(habit, kind_face(tonsure, beard), gloved=False),
+             {**BARE_HANDS, 'hair': 'D2CBBB', 'shirt': '7A5236', 'shirt_dark': '5E3E2A', 'trousers_light': '7A5236'}),
+    **person('Peasant', dressed(smock, kind_face(cropped, moustache), straw_hat, gloved=False),
+             {**BARE_HANDS, 'shirt': 'D6CBB0', 'trousers': '5C6470', 'trousers_light': 'skin'}),
 }

@@ -35,7 +35,8 @@ def body(trunk):
     """Without hair, brows and neck: these come with the top, because hats press hair flat, and collars hide a neck only in part."""
     model = Model()
     model.add(loft(level_rings(trunk), 10, squareness=2.3, caps=OPEN), 'skin', TORSO, smooth=60)
-    model.add(loft(along_arm([(-.051, 0, 0), *((at, r, r) for at, r in ARM)]), 8, caps=(True, False)), 'skin', WHOLE_ARM, smooth=60, mirror=True)
+    model.add(loft(along_arm([(-.051, 0, 0), *((at, r, r) for at, r in ARM)]), 8, caps=(True, False)), 'skin', WHOLE_ARM, smooth=60,
+              mirror=True)
     model.add(loft([(at, r, r) for at, r in LEG_RINGS], 8, caps=OPEN), 'skin', LEG, smooth=60, mirror=True)
     model.add_model(friendly_head())
     model.add_model(hand('R'))

@@ -48,7 +48,8 @@ def woman(look, top, sleeve, sleeve_end, skirt, hem, stockings, girth):
     """What both have, and the surface of the top.  sleeve_end: metres from the shoulder; hem: from the floor; look: see hair.py."""
     model = Model()
     trunk = [(1.00, .142 * girth, .098 * girth, .100), (1.11, .122 * girth, .092 * girth, .084), (1.22, .140 * girth, .112 * girth, .092),
-             (1.30, .156, .138, .100), (1.39, .166, .098, .102), (1.446, .152, .072, .088), (1.466, .126, .062, .076), (1.488, .056, .048, .056)]
+             (1.30, .156, .138, .100), (1.39, .166, .098, .102), (1.446, .152, .072, .088), (1.466, .126, .062, .076),
+             (1.488, .056, .048, .056)]
     model.add(loft(level_rings(trunk), 12, squareness=2.3, caps=OPEN), top, TORSO, smooth=50)
     model.add(loft([((0, 1.47, -.012), .046, .046, .048), ((0, 1.575, 0), .042, .042, .052)], 8, caps=OPEN), 'skin', TORSO, smooth=60)
     cloth = [(hem, .238, .142, .215), ((hem + .76) / 2, .226, .136, .198), (.76, .210, .128, .180), (.88, .192, .120, .156),
@@ -64,7 +65,10 @@ def woman(look, top, sleeve, sleeve_end, skirt, hem, stockings, girth):
 
 
 def skirt_weights(point):
-    """Cloth goes all the way with the thighs, or it would hang through the bench and show what is below; a long skirt bends at the knees."""
+    """Cloth goes all the way with the thighs, or it would hang through the bench and show what is below.
+
+    A long skirt bends at the knees.
+    """
     swing, right, low = smoothstep(1.0, .80, point.y), smoothstep(-.10, .10, point.x), smoothstep(.60, .42, point.y)
     return {PELVIS: 1 - swing, THIGH: swing * right * (1 - low), other_side(THIGH): swing * (1 - right) * (1 - low),
             CALF: swing * right * low, other_side(CALF): swing * (1 - right) * low}

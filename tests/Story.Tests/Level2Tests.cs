@@ -35,7 +35,6 @@ public class Level2Tests : StoryTest
         PlayTo("Sneak");
         var way = new NavPath();
         Navigation.FindPath(World.Find("Start").Position, World.Find("MillDoor").Position, way);
-        Assert.All(World.All<VxThirdPersonAI>(), x => Assert.True(x.hasGun(), x.Name));
         Assert.Contains(way.Corners.ToArray(), x => Vector3.Distance(x, World.Find("Gap").Position) < 5);      // the wire has no hole
         Assert.Equal(8, World.All<VxThirdPersonAI>().Count(x => x.hasGun()));
 

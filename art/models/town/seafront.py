@@ -5,7 +5,7 @@ from functools import partial
 from kit.asset import Asset, with_levels
 from kit.maths import Vector, turn
 from kit.model import Model
-from kit.shapes import Detail, box, lathe, pad, plate, prism
+from kit.shapes import Detail, box, lathe, plate, prism
 from kit.struts import strut
 from kit.timber import beam, hoop, standing
 from models.country.gardens import tow_bar, wheels
@@ -77,7 +77,8 @@ def roundabout():
     model = Model()
     model.add(standing([(0, 3.3), (.3, 3.3), (.3, .8)], 16), lambda _, normal: 'wood' if normal.y > .5 else 'rail_red')
     model.add(standing([(.3, .8), (3.2, .8)], 8, phase=0, all_sides=True), by_turns(8, 'mirror', 'petal'), smooth=1)
-    model.add(standing([(2.8, 3.5), (3.25, 3.5)], 16, phase=0, all_sides=True, caps=(False, False)), by_turns(16, 'saffron', 'indigo'), smooth=1)
+    model.add(standing([(2.8, 3.5), (3.25, 3.5)], 16, phase=0, all_sides=True, caps=(False, False)),
+              by_turns(16, 'saffron', 'indigo'), smooth=1)
     model.add(standing([(3.2, 3.6), (4, 1.4), (5, .1), (5.6, 0)], 16, phase=0, all_sides=True), by_turns(16, 'madder', 'cotton'), smooth=1)
     for i in range(8):
         facing = turn(yaw=i * 45)

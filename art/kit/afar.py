@@ -42,8 +42,8 @@ class Look:
         self.floor = low.y if on_ground and low.y > -.01 else -math.inf
 
     def trim(self):
-        rest = Surface(self.points, [face for face in self.faces if not face.small])
-        everything = Surface(self.points, self.faces)
+        rest = Faces(self.points, [face for face in self.faces if not face.small])
+        everything = Faces(self.points, self.faces)
         gain, seen, uncovered = defaultdict(float), set(), defaultdict(set)
         for start, along in self.rays():
             face = everything.first(start, along)
@@ -77,7 +77,7 @@ class Look:
                         yield start, along
 
 
-class Surface:
+class Faces:
     def __init__(self, points, faces):
         triangles = [((face.corners[0], b, c), face) for face in faces for b, c in zip(face.corners[1:], face.corners[2:])]
         self.owners = [face for _, face in triangles]

@@ -607,8 +607,7 @@ public class WeaponTests : FloorTest
         Assert.False(first);
     }
 
-    public static TheoryData<string> Trees =>
-        [.. Templates.Names.Where(x => x.StartsWith("Tree_") && x is not ("Tree_Apple" or "Tree_Dead"))];
+    public static TheoryData<string> Trees => [.. Templates.Names.Where(x => x.StartsWith("Tree_"))];
 
     [Theory, MemberData(nameof(Trees))]
     public void A_shot_into_a_trunk_shows_from_any_side(string tree)

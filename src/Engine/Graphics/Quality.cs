@@ -8,9 +8,12 @@ namespace Pellan.Engine;
 /// <param name="ShadowSoftness">How far a shadow's edge is blurred, 0 to 2.</param>
 /// <param name="Sight">Metres at which the fog ends at the latest, as the naked eye sees it. The game's rules know nothing of it.</param>
 /// <param name="Detail">Above 1, finer models and small things are kept for longer.</param>
-/// <param name="Plain">Surfaces leave out what one may not miss: gloss, single leaves, the shadows of clouds. Edges are not smoothed.</param>
+/// <param name="Plain">
+/// Surfaces leave out what one may not miss: gloss, single leaves, the shadows of clouds. Edges are not smoothed.
+/// </param>
 public sealed record Quality(
-    string Name, float Scale, int Samples, int ShadowSize, int ShadowMaps, int ShadowSoftness, float Sight, float Detail, bool Plain = false)
+    string Name, float Scale, int Samples, int ShadowSize, int ShadowMaps, int ShadowSoftness, float Sight, float Detail,
+    bool Plain = false)
 {
     public static readonly IReadOnlyList<Quality> Levels =
     [

@@ -59,7 +59,7 @@ public class SoldierSetUpTests : SoldierTest
     public void Those_who_come_with_the_map_get_the_weapons_of_their_list_and_a_missing_kind_is_told()
     {
         openField("""
-            - components: [PatrolPath, AITemplateList: {templates: SoldierDefender, weaponsToUse: WP_Uzi}, PatrolAISpawnerOnce: {pfbList: .}]
+            - components: [PatrolPath, AITemplateList: {templates: SoldierBlue, weaponsToUse: WP_Uzi}, PatrolAISpawnerOnce: {pfbList: .}]
               children: [{position: [0, 0, 30]}, {position: [9, 0, 30]}]
             - components: [AITemplateList: {templates: SoldierBlue, weaponsToUse: Soap}, PatrolPath, PatrolAISpawnerOnce: {pfbList: .}]
               children: [{position: [0, 0, 35]}, {position: [9, 0, 35]}]

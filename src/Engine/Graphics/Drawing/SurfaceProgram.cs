@@ -22,7 +22,8 @@ sealed class SurfaceProgram
 
     public SurfaceProgram(Shader shader, int textures, Needs needs, bool plain)
         : this(new GpuProgram("surface.vert", shader.File, [.. Words(needs), shader.Switch, plain ? "PLAIN" : null,
-            $"textures {textures}", shader == Shader.Glass ? "glass true" : "glass false"]), shader.Textures, shader.Numbers, shader.Colors) { }
+            $"textures {textures}", shader == Shader.Glass ? "glass true" : "glass false"]),
+            shader.Textures, shader.Numbers, shader.Colors) { }
 
     SurfaceProgram(GpuProgram made, string[] textureNames, string[] numberNames, string[] colorNames)
     {
@@ -45,8 +46,12 @@ sealed class SurfaceProgram
         program.SetUnit("lampTable", LampUnit);
     }
 
-    static string[] Words(Needs needs) => [
-        needs.HasFlag(Needs.Bones) ? "BONES" : null, needs.HasFlag(Needs.Wind) ? "SWAY" : null, needs.HasFlag(Needs.Lamps) ? "LAMPS" : null];
+    static string[] Words(Needs needs) =>
+    [
+        needs.HasFlag(Needs.Bones) ? "BONES" : null,
+        needs.HasFlag(Needs.Wind) ? "SWAY" : null,
+        needs.HasFlag(Needs.Lamps) ? "LAMPS" : null,
+    ];
 
     public void Use(View view)
     {

@@ -42,10 +42,10 @@ public class PictureTests
     [Fact]
     public void What_cannot_be_seen_is_not_drawn()
     {
-        const int cube = 12, skyAndFinish = 2;
+        const int cubes = 24, whole = 3;            // pictures of one triangle: the sky, what hides others, the finish
         var picture = Draw("Distance");
         Assert.Equal("red", picture.NameOf(205, 90));
-        Assert.InRange(picture.Triangles, cube + skyAndFinish, 2 * cube + skyAndFinish);          // and perhaps its shadow
+        Assert.InRange(picture.Triangles, cubes + 1, 2 * cubes + whole);          // and perhaps their shadows
     }
 
     /// <summary>With the content that lies beside this test, see Shapes.yaml.</summary>
@@ -58,7 +58,10 @@ public class PictureTests
             "--report",
         ];
         using var game = Process.Start(
-            new ProcessStartInfo("dotnet", arguments) { RedirectStandardError = true, RedirectStandardOutput = true });
+            new ProcessStartInfo("dotnet", arguments)
+            {
+                RedirectStandardError = true, RedirectStandardOutput = true, Environment = { ["LIBGL_ALWAYS_SOFTWARE"] = "1" },
+            });
         string errors = game.StandardError.ReadToEnd(), report = game.StandardOutput.ReadToEnd().Trim().Split('\n')[^1];
         game.WaitForExit();
         bool canDraw = !errors.Contains("No OpenGL") && !errors.Contains("No display") && !errors.Contains("No window");

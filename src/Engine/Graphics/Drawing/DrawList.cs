@@ -7,7 +7,7 @@ namespace Pellan.Engine;
 /// Everything that one view shows, in the order in which it is best drawn. Neighbours with the same mesh and the same look
 /// go out in one call, whatever their materials are called.
 /// </summary>
-sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dust)
+sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dust, SightMap sight)
 {
     struct Item
     {
@@ -59,7 +59,8 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
             if (!all[i].HiddenByDetail && all[i].TryMeasure()) candidates.Add(new(all[i]));
     }
 
-    public void Collect(View view)
+    /// <param name="asBefore">The last picture was taken by the same camera.</param>
+    public void Collect(View view, bool asBefore = false)
     {
         View = view;
         count = sourceCount = 0;
@@ -69,7 +70,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
         {
             if ((view.Layers & x.Layer) == 0 || (view.IsShadow ? !x.CastsShadow : x.Culled)) continue;
             if (view.IsTooSmall(x.Bounds) && !x.ShowsFromAfar) continue;
-            if (view.Sees(x.Bounds)) x.Renderer.TryDraw(this);
+            if (view.Sees(x.Bounds) && !(asBefore && sight.Hides(x.Bounds))) x.Renderer.TryDraw(this);
         }
         if (!view.IsShadow && (view.Layers & Layers.Default) != 0) lamps.AddHalos(this);         // not again for the gun's camera
         Sort();
@@ -148,7 +149,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
         keys[count++] = KeyOf(item, center);
     }
 
-    /// <summary>Opaque things by program, look and mesh, the rest from far to near.</summary>
+    /// <summary>Opaque things by distance, program, look and mesh, the rest from far to near.</summary>
     ulong KeyOf(in Item item, Vector3 center)
     {
         if (View.IsShadow) return (ulong)item.Needs << 60 | (ulong)item.Mesh.Number << 16 | (uint)item.First & 0xffff;
@@ -157,9 +158,10 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
         if (item.ComesAfterSky) return key | (ulong)~BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared()) << 20;
         // What is cut out lies many layers deep, and the near ones hide most of the rest.
         if (queue == Shader.CutOut) return key | (ulong)BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared()) << 20;
-        ulong look = (ulong)((item.Material.Way << 3 | (int)item.Needs) << 14 | item.Material.Look & 0x3fff) << 28;
-        ulong mesh = (ulong)(item.Mesh.Number & 0xfffff) << 8;
-        return key | look | mesh | (uint)(item.First / 3) & 0xff;
+        // The near ones first, roughly: each step is twice as far as the one before.
+        ulong step = BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared()) >> 24;
+        ulong look = (ulong)((item.Material.Way << 3 | (int)item.Needs) << 9 | item.Material.Look & 0x1ff);
+        return key | step << 45 | look << 26 | (ulong)(item.Mesh.Number & 0x3ffff) << 8 | (uint)(item.First / 3) & 0xff;
     }
 
     /// <summary>Puts the items in order, and their values for the shader with them.</summary>

@@ -13,6 +13,9 @@ sealed unsafe class FrameTarget
     uint picture;
     int width, height, samples = -1;
 
+    public int Width => width;
+    public int Height => height;
+
     public FrameTarget()
     {
         program.SetUnit("picture", 0);
@@ -24,6 +27,12 @@ sealed unsafe class FrameTarget
         var quality = Quality.Current;
         int most = Gpu.IsSoftware || quality.Scale != 1 ? 0 : quality.Samples;
         Resize(Math.Max(1, (int)(Screen.Width * quality.Scale)), Math.Max(1, (int)(Screen.Height * quality.Scale)), most);
+        GoOn();
+    }
+
+    /// <summary>After something was drawn elsewhere.</summary>
+    public void GoOn()
+    {
         Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         Gpu.GL.Viewport(0, 0, (uint)width, (uint)height);
     }

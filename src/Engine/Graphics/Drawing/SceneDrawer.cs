@@ -13,11 +13,12 @@ sealed class SceneDrawer
     readonly SurfacePrograms surfaces = new();
     readonly Dust dust = new();
     readonly SkyDrawer sky = new();
+    readonly SightMap sight = new();
     readonly CanvasDrawer canvases = new();
     readonly DrawList list;
     readonly List<Camera> cameras = [];
 
-    public SceneDrawer() => list = new DrawList(bones, lamps, shadows, dust);
+    public SceneDrawer() => list = new DrawList(bones, lamps, shadows, dust, sight);
 
     public void Draw()
     {
@@ -27,6 +28,7 @@ sealed class SceneDrawer
         {
             var first = cameras[0];
             LevelOfDetail.ChooseAll(Camera.Main ? Camera.Main : first);
+            sight.Read(first);
             list.BeginFrame();
             shadows.Draw(list, surfaces, first);
         }
@@ -39,13 +41,16 @@ sealed class SceneDrawer
 
     void Draw(Camera camera)
     {
+        bool isFirst = camera == cameras[0], remembers = isFirst && Gpu.IsSoftware;
         view.Set(camera);
         Gpu.Clear(BackgroundOf(camera), true);
-        list.Collect(view);
+        list.Collect(view, isFirst);
         dust.Upload(view);
         list.Draw(surfaces, false);
+        uint solid = remembers || dust.Count > 0 ? target.CopyDepth() : 0;
+        if (remembers) sight.Draw(view, camera, target, solid);
         if (camera.Clear == CameraClear.Sky) sky.Draw(view, camera);
-        if (dust.Count > 0) dust.SetSolid(target.CopyDepth(), camera.Projection);
+        if (dust.Count > 0) dust.SetSolid(solid, camera.Projection);
         list.Draw(surfaces, true);
         canvases.DrawWorld(view);
     }

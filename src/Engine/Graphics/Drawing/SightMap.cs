@@ -1,0 +1,98 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Pellan.Engine;
+
+/// <summary>
+/// How far one saw in the last picture, in each direction. What lies wholly behind that is left out of the next one: most of a
+/// village stands behind its nearest houses. Only for software OpenGL, which has finished one picture before it begins another.
+/// </summary>
+sealed unsafe class SightMap
+{
+    const int Side = 4;                     // pixels of the picture for one of the map; farthest.frag knows it, too
+    const float Slack = 0.2f;               // metres by which things may move from one picture to the next
+    const float Jump = 1;                   // metres; who moves further sees something else
+
+    readonly uint frame = Gpu.GL.GenFramebuffer(), texture = Gpu.GL.GenTexture(), noVertices = Gpu.GL.GenVertexArray();
+    readonly GpuProgram program = new("sky.vert", "farthest.frag");
+    readonly int depthCurve;
+    float[] farthest = [];
+    int width, height;
+    Matrix4x4 matrix;
+    Vector3 eye;
+    float sharpness;                        // pixels for something of one metre, one metre away
+    int rim;                                // pixels round a thing that its surroundings may have moved by
+    bool isDrawn, isKnown;
+
+    public SightMap()
+    {
+        program.SetUnit("solid", 0);
+        depthCurve = program["depthCurve"];
+    }
+
+    /// <summary>Remembers a view, of which `solid` holds the depth.</summary>
+    public void Draw(View view, Camera camera, FrameTarget target, uint solid)
+    {
+        Resize((target.Width + Side - 1) / Side, (target.Height + Side - 1) / Side);
+        Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        Gpu.GL.Viewport(0, 0, (uint)width, (uint)height);
+        program.Use();
+        GpuProgram.Set(depthCurve, new Vector2(camera.Projection.M33, camera.Projection.M43));
+        Gpu.BindTexture(0, solid);
+        Gpu.BindVertices(noVertices);
+        Gpu.SetState(false, false, Blending.None, false, false, false);
+        Gpu.DrawTriangles(0, 3);
+        target.GoOn();
+        (matrix, eye, sharpness, isDrawn) = (view.Matrix, view.Eye, camera.Projection.M22 * height / 2, true);
+    }
+
+    /// <summary>Before anything else of the next picture.</summary>
+    public void Read(Camera camera)
+    {
+        float way = Vector3.Distance(eye, camera.Object.Position);
+        (isKnown, isDrawn) = (isDrawn && way < Jump, false);
+        if (!isKnown) return;
+        rim = (int)MathF.Ceiling(way * sharpness);
+        Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        fixed (float* to = farthest) Gpu.GL.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Red, PixelType.Float, to);
+    }
+
+    /// <summary>Nobody knows what stood beside the picture or partly so: it shows.</summary>
+    public bool Hides(in Bounds b)
+    {
+        if (!isKnown) return false;
+        var half = b.Size / 2 + new Vector3(Slack);
+        var (center, m) = (Vector4.Transform(new Vector4(b.Center, 1), matrix), matrix);
+        Vector4 x = new Vector4(m.M11, m.M12, m.M13, m.M14) * half.X, y = new Vector4(m.M21, m.M22, m.M23, m.M24) * half.Y,
+            z = new Vector4(m.M31, m.M32, m.M33, m.M34) * half.Z;
+        float nearest = center.W - MathF.Abs(x.W) - MathF.Abs(y.W) - MathF.Abs(z.W);
+        if (nearest <= 0) return false;
+        Vector2 least = Vector2.One, most = -Vector2.One;
+        for (int i = 0; i < 8; i++)
+        {
+            var corner = center + ((i & 1) == 0 ? x : -x) + ((i & 2) == 0 ? y : -y) + ((i & 4) == 0 ? z : -z);
+            var place = new Vector2(corner.X, corner.Y) / corner.W;
+            if (MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Y)) >= 1) return false;
+            (least, most) = (Vector2.Min(least, place), Vector2.Max(most, place));
+        }
+        var size = new Vector2(width, height) / 2;
+        (least, most) = ((least + Vector2.One) * size, (most + Vector2.One) * size);
+        int left = Math.Max(0, (int)least.X - rim), right = Math.Min(width, (int)most.X + rim + 1);
+        int bottom = Math.Max(0, (int)least.Y - rim), top = Math.Min(height, (int)most.Y + rim + 1);
+        for (int row = bottom; row < top; row++)
+            foreach (float far in farthest.AsSpan(row * width + left, right - left))
+                if (far > nearest) return false;
+        return true;
+    }
+
+    void Resize(int newWidth, int newHeight)
+    {
+        if ((width, height) == (newWidth, newHeight)) return;
+        (width, height) = (newWidth, newHeight);
+        farthest = new float[width * height];
+        Gpu.EditTexture(texture);
+        Gpu.GL.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.R32f, (uint)width, (uint)height, 0, PixelFormat.Red, PixelType.Float, null);
+        Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        Gpu.GL.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+    }
+}

@@ -145,6 +145,11 @@ def fridge_and_pantry():
     return model
 
 
+def runs_along_x(edge):
+    start, end = (vertex.co for vertex in edge.verts)
+    return abs(start.x - end.x) > 1e-4
+
+
 def kitchen_counter():
     """Sink, cupboards and cooker in a row, 1.9 m long, under a shelf."""
     model = Model()
@@ -152,10 +157,12 @@ def kitchen_counter():
     block(model, (1.30, .76, .56), (.30, .10, 0), 'painted_pale')
     doors(model, .82, .70, (.52, .48, .28), 'painted', 'steel')
     drawers(model, .41, (.28, .25, .195), (-.12, .118, .28), 'painted', 'steel')
-    model.add(box((1.30, .04, .60), (.30, .88, .02), .008), 'wood')
-    block(model, (.74, .008, .46), (.54, .90, .02), 'steel')
-    block(model, (.36, .011, .34), (.68, .90, .05), 'gun_light')
-    tap(model, (.68, .908, -.17), .22)
+    for x, width, z, depth in ((.07, .84, .02, .60), (.91, .08, .02, .60), (.68, .38, .275, .09), (.68, .38, -.205, .15)):
+        model.add(box((width, .04, depth), (x, .88, z), .008, bevel_where=runs_along_x), 'wood')
+    for x, width, z, depth in ((.335, .33, .02, .46), (.885, .05, .02, .46), (.68, .36, .235, .03), (.68, .36, -.165, .09)):
+        block(model, (width, .048, depth), (x, .86, z), 'steel')
+    block(model, (.36, .002, .34), (.68, .86, .05), 'gun_light')
+    tap(model, (.68, .908, -.17), .13)
     for i in range(3):
         dish(model, (.33, .908 + i * .014, .05))
     block(model, (.28, .015, .20), (-.10, .90, .10), 'wood_cut', yaw=12)

@@ -86,16 +86,41 @@ public class EscapeTests : SoldierTest
     }
 
     [Theory, InlineData("Map_Stealth"), InlineData("Map_Breakout")]
-    public void The_open_door_of_the_store_brings_a_guard_who_looks(string mission)
+    public void The_open_store_draws_its_guard_away_who_looks_shuts_it_and_goes_back_to_his_round(string mission)
+    {
+        var (tester, door, guard) = beginAtStore(mission);
+        var round = guard.Get<SetAIPatrol>().path.getNodes();
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Assert.True(tester.Use(door.Object) && !door.isClosed());
+            Assert.True(tester.WalkTo(ground(-24, 27)));
+            Assert.True(tester.WaitUntil(() => isAt(guard, door.Object.Position, 2), 60), "Nobody comes");
+            Assert.True(tester.WaitUntil(() => door.isClosed() && isAt(guard, round[^1].Position, 2.5f), 60), "He stays there");
+        }
+        Assert.False(isAlarm);
+
+        player.setNoTarget(false);
+        putPlayer((round[0].Position + round[^1].Position) / 2);
+        Assert.True(tester.WaitUntil(() => guard.myEnemy == player, 30), "He walks past the player");
+    }
+
+    [Theory, InlineData("Map_Stealth"), InlineData("Map_Breakout")]
+    public void A_guard_who_fights_at_the_open_store_stays(string mission)
+    {
+        var (tester, door, guard) = beginAtStore(mission);
+        Assert.True(tester.Use(door.Object));
+        Assert.True(tester.WaitUntil(() => isAt(guard, door.Object.Position, 2), 60));
+        guard.alertAboutPlayer();
+        wait(15);
+        Assert.False(guard.getTopBeh() is VxBehaviourPatrol);
+    }
+
+    static (TestPlayer, InteractionableFurnitureBase, VxThirdPersonAI) beginAtStore(string mission)
     {
         begin(mission);
-        var door = AIAttentionObjects.Singleton.shouldBeClosed.Single();
-        var tester = new TestPlayer { FightsBack = false, FrameSeconds = 0.04 };
         player.setNoTarget(true);
-        door.onPlayerInteraction(player);
-
-        Assert.True(tester.WaitUntil(() => AITargetBase.ai_targets.Exists(x => !x.isPlayer() && isAt(x, door.Object.Position, 3)), 150));
-        Assert.False(isAlarm);
+        return (new TestPlayer { FightsBack = false, FrameSeconds = 0.04 }, AIAttentionObjects.Singleton.shouldBeClosed.Single(),
+            World.Find("Guard_of_the_Store").Get<VxThirdPersonAI>());
     }
 
     static void begin(string mission)

@@ -19,7 +19,7 @@ public abstract partial class AITargetBaseExt : AITargetBase
     /// <summary>Once he has seen the player, the level's hiding places are gone.</summary>
     public bool bRemoveAllNotargetTriggersOnFirstPlayerSeen;
 
-    [NotStored] public AITargetBase myEnemy;
+    [NotStored, Operation] public AITargetBase myEnemy;
     [NotStored] public NavAgent nma;
     [NotStored] public bool bHasEverHeardPlayerShot, bWasEverHurtByPlayer, bAlreadySeenPlayer;
     [NotStored] public float timeSinceSetEnemy = LongAgo, timeSinceSeenEnemy = LongAgo;

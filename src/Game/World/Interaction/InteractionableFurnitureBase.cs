@@ -73,7 +73,7 @@ public class InteractionableFurnitureBase : Component, Interactionable, PlayerUs
 
     // At once, whatever holds it: for characters and level triggers.
     public void startOpening() => stage = FurniturePartMoveStage.Opening;
-    public void startClosing() => stage = FurniturePartMoveStage.Closing;
+    [Operation] public void startClosing() => stage = FurniturePartMoveStage.Closing;
 
     /// <summary>Without a player a keypad or a button does it: they need no key and know no electric lock.</summary>
     public void onPlayerInteraction(MovementControllerTarnwick player)

@@ -156,6 +156,7 @@ public class TownLifeTests : TownTest
             Frames();
             Assert.True(Sky.Current == sky && people.TrueForAll(x => !x));
         }
+        Assert.Single(World.All<Clock>().Select(x => (x.hour, x.minutes)).Distinct());
         assertNoErrors();
     }
 

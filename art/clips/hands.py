@@ -159,21 +159,21 @@ def drum_reload():
 # ---------------------------------------------------------------- pistols
 # No stock hides these hands: the right one lies high behind the grip, the left one round it, and both thumbs point ahead
 # along the frame.
-BESIDE_GRIP = hold(hand_turn(ARM, (.42, -.14, .90), (0, .99, .14)), ARM * .072 + PALM * .033, (0, -.009, -.014))
+BESIDE_GRIP = hold(hand_turn(ARM, (.34, .04, .94), (.12, .99, -.08)), ARM * .068 + PALM * .030, (0, -.002, -.014))
 ON_PISTOL = (right_grip(PISTOL_GRIP, held=BESIDE_GRIP)
              .with_finger_at('R', 'Index', (.036, .026, .022), (.020, .016, .042), (.000, .008, .042))
              .with_finger_at('R', 'Thumb', (-.016, .025, -.030), (-.026, .027, .003), (-.026, .028, .031)))
 RIGHT_FIST = loft([((.009, .000, .000), .031, .036), ((.009, -.075, -.018), .031, .036)], 8, squareness=3)
-ROUND_FIST = (left_grip(RIGHT_FIST, (.007, -.032, -.008), (.04, -.28, .96), (.14, .95, .28), (.080, .046))
+ROUND_FIST = (left_grip(RIGHT_FIST, (.009, -.025, -.008), (-.20, -.10, .97), (-.02, .99, .10), (.080, .046))
               .with_finger_at('L', 'Thumb', (-.029, .011, .000), (-.029, .011, .035), (-.027, .012, .063)))
-PISTOL = Hands((.125, -.128, .430), facing(-1, -9, -2), ROUND_FIST, ON_PISTOL, elbow_r=(.45, -.55, -.70),
-               elbow_l=(-.80, -.45, -.40), wrists=58)
-PISTOL_AIMED = replace(PISTOL, gun=(0, -.079, .92), gun_turn=facing(), aiming=1, elbow_r=(.40, -.66, -.64),
-                       elbow_l=(-.36, -.66, -.66), wrists=62)
+PISTOL = Hands((.125, -.128, .430), facing(-1, -9, -2), ROUND_FIST, ON_PISTOL, elbow_r=(.10, -.52, -.85),
+               elbow_l=(-.66, -.50, -.56), wrists=58)
+PISTOL_AIMED = replace(PISTOL, gun=(0, -.079, .92), gun_turn=facing(), aiming=1, elbow_r=(.22, -.62, -.75),
+                       elbow_l=(-.46, -.62, -.64), wrists=62)
 PISTOL_CARRIED = PISTOL.moved(.020, -.035, .030).turned(-24, -26, 6)
-UNDER_GRIP = (left_grip(box((.028, .05, .052), (0, -.060, -.030)), (0, -.062, -.032), (.80, .22, .55), (-.52, .20, .83),
-                        (.064, .037))
-              .with_finger_at('L', 'Thumb', (-.035, -.060, -.012), (-.029, -.030, .004), (-.028, -.004, .010)))
+UNDER_GRIP = (left_grip(box((.028, .05, .052), (0, -.054, -.029)), (0, -.056, -.031), (.80, .22, .55), (-.52, .20, .83),
+                        (.064, .037), most={'Index': (80, 50, 20)})
+              .with_finger_at('L', 'Thumb', (-.035, -.054, -.012), (-.028, -.027, .002), (-.024, -.004, .010)))
 
 
 def pistol_reload():

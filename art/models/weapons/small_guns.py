@@ -8,6 +8,10 @@ from kit.shapes import Detail, box, lathe, loft, prism
 
 FOLDER = 'weapons'
 
+# Of all pistols, seen from the side: the grip below the frame ends with the hand, and only the magazine's foot looks out.
+GRIP = [(-.034, .000), (-.047, -.028), (-.051, -.048), (-.006, -.048), (.008, -.010)]
+MAGAZINE = [(-.026, .020), (.002, .020), (-.011, -.046), (-.046, -.046)]
+
 
 # ---------------------------------------------------------------- the service pistol
 def pistol():
@@ -25,12 +29,11 @@ def pistol():
     tube(model, [(.140, .0050), (.1590, .0050)], .0475, 'gun_dark', 6)
 
     # grip: frame in the middle, wood on both sides
-    core = [(-.034, .030), (.016, .026), (.008, -.010), (-.008, -.054), (-.053, -.054), (-.048, -.030), (-.034, .000)]
-    model.add(prism(core, -.0105, .0105, .003), 'gun')
-    panel = [(-.028, .020), (.008, .018), (.002, -.010), (-.012, -.049), (-.045, -.049), (-.040, -.026), (-.028, .000)]
+    model.add(prism([(-.034, .030), *GRIP, (.016, .026)], -.0105, .0105, .003), 'gun')
+    panel = [(-.028, .020), (.008, .018), (.002, -.010), (-.010, -.043), (-.044, -.043), (-.040, -.025), (-.028, .000)]
     for side in (-1, 1):
         model.add(prism(panel, side * .0095, side * .0160, .0030), 'stock_wood_dark')
-        for y, z in ((.008, -.014), (-.038, -.027)):
+        for y, z in ((.008, -.014), (-.033, -.026)):
             knob(model, (side * .0155, y, z), .0030, .0012, side, 'brass', 6)
     guard = [(.012, .026), (.012, -.006), (.018, -.012), (.050, -.012), (.060, -.002), (.064, .026), (.058, .026),
              (.054, .000), (.048, -.006), (.022, -.006), (.018, -.002), (.018, .026)]
@@ -51,9 +54,8 @@ def pistol():
         model.add(prism([(.020, .036), (.020, .041), (.046, .041), (.050, .036)], -.0140, -.0110, .0008), 'gun_dark')
         knob(model, (-.0110, .018, .014), .0035, .0035, -1, 'gun_dark', 6)
 
-    magazine = [(-.034, .020), (.002, .020), (-.013, -.052), (-.049, -.052)]
-    model.add(prism(magazine, -.0085, .0085, .001), 'gun_light', part='Clip')
-    model.add(prism([(-.007, -.052), (-.006, -.061), (-.057, -.061), (-.055, -.052)], -.0125, .0125, .002), 'gun_dark',
+    model.add(prism(MAGAZINE, -.0085, .0085, .001), 'gun_light', part='Clip')
+    model.add(prism([(-.005, -.046), (-.004, -.054), (-.054, -.054), (-.052, -.046)], -.0125, .0125, .002), 'gun_dark',
               part='Clip')
     model.mount('TagBarrel', (0, .0585, .166))
     model.mount('TagEjectCasing', (.016, .064, .052))
@@ -65,12 +67,11 @@ def hand_gun(length, frame, depth, sole):
     """Grip, trigger, magazine and mounts.  length: to the muzzle; depth: of the magazine's foot."""
     model = Model()
     model.part('Clip', (0, -.02, -.018))
-    slab(model, [(-.050, .042), (-.054, .032), (-.034, .022), (-.034, .000), (-.048, -.030), (-.053, -.054), (-.008, -.054), (.008, -.010),
-                 (.016, .026), (.016, .042)], .0125, frame, .004)
+    slab(model, [(-.050, .045), (-.054, .032), (-.034, .022), *GRIP, (.016, .026), (.016, .045)], .0125, frame, .004)
     slab(model, [(.026, .026), (.025, .008), (.031, -.003), (.035, -.002), (.032, .010), (.035, .026)], .0032, 'steel', 0)
-    slab(model, [(-.034, .020), (.002, .020), (-.013, -.052), (-.049, -.052)], .0085, 'gun_light', .001, 'Clip')
-    lean = (depth - .052) * .22
-    slab(model, [(-.008, -.052), (-.006 - lean, -depth), (-.056 - lean, -depth), (-.054, -.052)], .0125, sole, .002, 'Clip')
+    slab(model, MAGAZINE, .0085, 'gun_light', .001, 'Clip')
+    lean = (depth - .046) * .22
+    slab(model, [(-.006, -.046), (-.004 - lean, -depth), (-.054 - lean, -depth), (-.052, -.046)], .0125, sole, .002, 'Clip')
     model.mount('TagBarrel', (0, .0585, length))
     model.mount('TagEjectCasing', (.016, .064, .040))
     return model
@@ -78,12 +79,12 @@ def hand_gun(length, frame, depth, sole):
 
 def pocket_pistol():
     """Short and round, blued, with a red grip and a hammer."""
-    model = hand_gun(.112, 'gun_blued', .059, 'gun_blued')
+    model = hand_gun(.112, 'gun_blued', .053, 'gun_blued')
     slide = [((0, .057, -.052), .0105, .013), ((0, .057, -.046), .0125, .0145), ((0, .057, .070), .0125, .0145),
              ((0, .059, .102), .0110, .0120), ((0, .059, .107), .0085, .0095)]
     model.add(loft(slide, 10, UP, 3), 'gun_blued', smooth=50)
     slab(model, [(.010, .046), (.010, .024), (.056, .026), (.092, .046)], .0105, 'gun_blued', .002)
-    slab(model, [(-.034, .020), (.006, .018), (.001, -.010), (-.012, -.049), (-.051, -.049), (-.047, -.028), (-.036, .000)], .0160,
+    slab(model, [(-.034, .020), (.006, .018), (.001, -.010), (-.010, -.043), (-.050, -.043), (-.046, -.026), (-.036, .000)], .0160,
          'bakelite', .004)
     pin(model, -.022, -.022, .007, .0168, 'brass', 8)
     guard = [((0, y, z), .0045, .002) for z, y in ((.008, -.004), (.026, -.013), (.046, -.009), (.058, .008), (.056, .028))]
@@ -99,12 +100,12 @@ def pocket_pistol():
 
 def compact_pistol():
     """A black brick on a sand frame, with a lamp below and a long magazine."""
-    model = hand_gun(.150, 'polymer', .074, 'gun_black')
+    model = hand_gun(.150, 'polymer', .066, 'gun_black')
     model.add(box((.027, .029, .196), (0, .0570, .046), .002), 'gun_dark')
     slab(model, [(.010, .043), (.010, .022), (.140, .024), (.142, .043)], .0130, 'polymer', .002)
-    slab(model, [(.012, -.004), (.016, -.013), (.066, -.013), (.064, .024), (.058, .024), (.059, -.007), (.018, -.007)], .0055,
+    slab(model, [(.004, -.003), (.003, -.013), (.066, -.013), (.064, .024), (.058, .024), (.059, -.007), (.018, -.007)], .0055,
          'polymer', 0)
-    slab(model, [(-.031, .004), (.001, .002), (-.012, -.046), (-.046, -.046)], .0150, 'polymer_dark', .002)
+    slab(model, [(-.031, .004), (.001, .002), (-.010, -.041), (-.045, -.041)], .0150, 'polymer_dark', .002)
     model.add(box((.024, .024, .058), (0, .012, .104), .004), 'gun_black')
     tube(model, [(.128, .012), (.146, .014)], .011, 'gun')
     tube(model, [(.146, .011), (.147, 0)], .011, 'lamp')

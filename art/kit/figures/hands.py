@@ -85,9 +85,9 @@ class Hands:
     gun_turn: tuple
     left: Grip
     right: Grip
-    elbow_r: tuple = (.45, -.60, -.70)  # where the forearms come from, as far as the wrists can bend
+    elbow_r: tuple = (.15, -.85, -.50)  # where the forearms come from, as far as the wrists can bend
     elbow_l: tuple = (-.60, -.60, -.55)
-    wrists: float = 40                  # degrees
+    wrists: float = 50                  # degrees
     aiming: float = 0                   # 0: the camera at the hip looks at it, 1: the one for aiming
 
     def moved(self, right, up, away):

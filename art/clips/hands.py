@@ -158,7 +158,7 @@ def drum_reload():
 
 # ---------------------------------------------------------------- pistols
 # No stock hides these hands: the right one lies high behind the grip, the left one round it, and both thumbs point ahead
-# along the frame.
+# along the frame.  The heels of the hands meet and the forearms lie close behind them, or the grip would hang out between them.
 BESIDE_GRIP = hold(hand_turn(ARM, (.34, -.06, .94), (.12, .99, .02)), ARM * .068 + PALM * .030, (0, -.005, -.014))
 ON_PISTOL = (right_grip(PISTOL_GRIP, held=BESIDE_GRIP)
              .with_finger_at('R', 'Index', (.036, .026, .022), (.020, .016, .042), (.000, .008, .042))

@@ -50,6 +50,7 @@ public static class Loop
 
     static void ChangeScenes()
     {
+        if (Scenes.AreRequested) Graphics.Show();
         do
         {
             Scenes.WorkOff();

@@ -5,6 +5,7 @@ public static class Graphics
 {
     static SceneDrawer drawer;
     static string picture;
+    static bool isDrawn;
 
     /// <summary>Once a frame, drawn or not, when cameras and all else stand as the picture shows them: the moment to set Culled.</summary>
     public static event Action Culling;
@@ -42,7 +43,19 @@ public static class Graphics
             Window.Save(Gpu.ReadPixels(Screen.Width, Screen.Height), Screen.Width, Screen.Height, picture);
             picture = null;
         }
-        Window.Present();
+        isDrawn = true;
+        if (Gpu.IsSoftware) Gpu.GL.Flush();
+        else Show();
+    }
+
+    /// <summary>
+    /// Brings the last picture onto the screen. Software OpenGL may go on filling it while the next frame is thought out; whoever
+    /// keeps the game waiting for longer calls this first.
+    /// </summary>
+    internal static void Show()
+    {
+        if (isDrawn) Window.Present();
+        isDrawn = false;
     }
 
     static void Cull()

@@ -19,6 +19,8 @@ sealed class GpuMesh
         public float Sway;
     }
 
+    const int FirstRow = 8;             // the places before it are the vertex's own
+
     static Vertex[] packed = [];        // reused by all meshes
     static int lastNumber;
 
@@ -47,7 +49,12 @@ sealed class GpuMesh
         return mesh.Gpu;
     }
 
-    public void Bind() => Gpu.BindVertices(vertexArray);
+    /// <param name="row">Of the table: where the values of the first thing begin that is to be drawn.</param>
+    public void Bind(GpuTable things, int row)
+    {
+        Gpu.BindVertices(vertexArray);
+        things.BindRows(row, DrawList.RowsEach, FirstRow);
+    }
 
     void Renew(Mesh mesh)
     {

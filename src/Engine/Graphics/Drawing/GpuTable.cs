@@ -39,6 +39,19 @@ sealed unsafe class GpuTable
         return start;
     }
 
+    /// <summary>Hands rows to the bound vertex array, from the given place on, as values that all points of a thing share.</summary>
+    public void BindRows(int first, int rowsEach, uint place)
+    {
+        Gpu.GL.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        for (uint i = 0; i < rowsEach; i++)
+        {
+            Gpu.GL.EnableVertexAttribArray(place + i);
+            Gpu.GL.VertexAttribDivisor(place + i, 1);
+            Gpu.GL.VertexAttribPointer(place + i, 4, VertexAttribPointerType.Float, false, (uint)(rowsEach * sizeof(Vector4)),
+                (void*)((first + i) * sizeof(Vector4)));
+        }
+    }
+
     public void Bind(int unit) => Gpu.BindTexture(unit, texture, TextureTarget.TextureBuffer);
 
     void BeginAnew()

@@ -28,10 +28,12 @@ sealed class SceneDrawer
         {
             var first = cameras[0];
             LevelOfDetail.ChooseAll(Camera.Main ? Camera.Main : first);
-            sight.Read(first);
             list.BeginFrame();
+            Graphics.Show();
+            sight.Read(first);
             shadows.Draw(list, surfaces, first);
         }
+        Graphics.Show();
         target.Begin();
         if (cameras.Count == 0) Gpu.Clear(new(0, 0, 0, 1), true);
         foreach (var camera in cameras) Draw(camera);

@@ -33,6 +33,7 @@ sealed unsafe class SightMap
     /// <summary>Remembers a view, of which `solid` holds the depth.</summary>
     public void Draw(View view, Camera camera, FrameTarget target, uint solid)
     {
+        if (Keep) return;
         Resize((target.Width + Side - 1) / Side, (target.Height + Side - 1) / Side);
         Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         Gpu.GL.Viewport(0, 0, (uint)width, (uint)height);
@@ -49,6 +50,7 @@ sealed unsafe class SightMap
     /// <summary>Before anything else of the next picture.</summary>
     public void Read(Camera camera)
     {
+        if (Keep) return;
         float way = Vector3.Distance(eye, camera.Object.Position);
         (isKnown, isDrawn) = (isDrawn && way < Jump, false);
         if (!isKnown) return;
@@ -58,9 +60,10 @@ sealed unsafe class SightMap
     }
 
     /// <summary>Nobody knows what stood beside the picture or partly so: it shows.</summary>
+    public static bool Off, Keep;
     public bool Hides(in Bounds b)
     {
-        if (!isKnown) return false;
+        if (!isKnown || Off) return false;
         var half = b.Size / 2 + new Vector3(Slack);
         var (center, m) = (Vector4.Transform(new Vector4(b.Center, 1), matrix), matrix);
         Vector4 x = new Vector4(m.M11, m.M12, m.M13, m.M14) * half.X, y = new Vector4(m.M21, m.M22, m.M23, m.M24) * half.Y,

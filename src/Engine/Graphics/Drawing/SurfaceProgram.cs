@@ -5,16 +5,17 @@ namespace Pellan.Engine;
 /// <summary>One of the shaders for meshes, and its values.</summary>
 sealed class SurfaceProgram
 {
-    const int FirstUnit = 0, ShadowUnit = 2, InstanceUnit = 3, BoneUnit = 4, LampUnit = 5, FirstNamedUnit = 8;
+    const int FirstUnit = 0, ShadowUnit = 2, BoneUnit = 4, LampUnit = 5, FirstNamedUnit = 8;
 
     readonly GpuProgram program;
     readonly AirUniforms air;
-    readonly int viewProjection, firstRow, firstBone, finish, tileSize, tiling;
+    readonly int viewProjection, firstBone, finish, tileSize, tiling;
     readonly int shadowMatrices, cascades, softness, shadowPixel;
     readonly int firstLampRow, rowsASlice, lampCorner, slicesAMetre;
     readonly string[] namedTextures;
     readonly (string name, int place)[] namedNumbers, namedColors;
     Material current;
+    GpuTable things;
     int instanceRow;
 
     /// <summary>Draws nothing but depth, for shadow maps.</summary>
@@ -33,7 +34,7 @@ sealed class SurfaceProgram
         for (int i = 0; i < namedTextures.Length; i++) program.SetUnit(namedTextures[i], FirstNamedUnit + i);
         air = new AirUniforms(program);
         (viewProjection, finish) = (program["viewProjection"], program["finish"]);
-        (firstRow, firstBone) = (program["firstRow"], program["firstBone"]);
+        firstBone = program["firstBone"];
         (firstLampRow, rowsASlice) = (program["firstLampRow"], program["rowsASlice"]);
         (lampCorner, slicesAMetre) = (program["lampCorner"], program["slicesAMetre"]);
         (tileSize, tiling) = (program["tileSize"], program["tiling"]);
@@ -41,7 +42,6 @@ sealed class SurfaceProgram
         (softness, shadowPixel) = (program["softness"], program["shadowPixel"]);
         program.SetUnit("firstTexture", FirstUnit);
         program.SetUnit("shadowMap", ShadowUnit);
-        program.SetUnit("instances", InstanceUnit);
         program.SetUnit("bones", BoneUnit);
         program.SetUnit("lampTable", LampUnit);
     }
@@ -64,7 +64,7 @@ sealed class SurfaceProgram
     /// <summary>Where the things to draw and their bones are looked up.</summary>
     public void SetTables(GpuTable instances, int firstInstanceRow, BoneTable bones)
     {
-        instances.Bind(InstanceUnit);
+        things = instances;
         instanceRow = firstInstanceRow;
         GpuProgram.Set(firstBone, bones.Bind(BoneUnit));
     }
@@ -99,8 +99,7 @@ sealed class SurfaceProgram
     public void DrawInstances(GpuMesh mesh, int first, int count, int instance, int instances)
     {
         program.Use();
-        GpuProgram.Set(firstRow, instanceRow + instance * DrawList.RowsEach);
-        mesh.Bind();
+        mesh.Bind(things, instanceRow + instance * DrawList.RowsEach);
         Gpu.DrawIndexed(first, count, instances);
         Graphics.Tally?[mesh.Name] = Graphics.Tally.GetValueOrDefault(mesh.Name) + count / 3 * instances;
     }

@@ -9,11 +9,16 @@ layout(location = 4) in vec2 material;      // gloss, glow
 layout(location = 5) in vec4 joints;
 layout(location = 6) in vec4 weights;
 layout(location = 7) in float sway;         // metres by which the wind moves this point
+// The same for all points of a thing.
+layout(location = 8) in vec4 columnX;       // of its matrix
+layout(location = 9) in vec4 columnY;
+layout(location = 10) in vec4 columnZ;
+layout(location = 11) in vec2 more;         // first bone, shadow
+layout(location = 12) in vec4 look;         // linear colour and opacity
 
 uniform mat4 viewProjection;
-uniform samplerBuffer instances;            // for each: three columns of its matrix; first bone, shadow; colour
 uniform samplerBuffer bones;                // for each: three columns of its matrix
-uniform int firstRow, firstBone;            // where the two begin
+uniform int firstBone;                      // where they begin
 uniform float time;
 #ifdef GRASS
 uniform vec3 eye;
@@ -36,8 +41,6 @@ vec2 wind(vec3 at) {
 }
 
 void main() {
-    int instance = firstRow + gl_InstanceID * 5;
-    vec4 more = texelFetch(instances, instance + 3);
 #ifdef BONES
     vec4 x = vec4(0.), y = x, z = x;
     for (int i = 0; i < 4; i++) {
@@ -47,7 +50,7 @@ void main() {
         z += texelFetch(bones, bone + 2) * weights[i];
     }
 #else
-    vec4 x = texelFetch(instances, instance), y = texelFetch(instances, instance + 1), z = texelFetch(instances, instance + 2);
+    vec4 x = columnX, y = columnY, z = columnZ;
 #endif
     vec4 place = vec4(position, 1.);
     worldPosition = vec3(dot(x, place), dot(y, place), dot(z, place));
@@ -55,7 +58,7 @@ void main() {
     objectSide = normalize(vec3(x.x, y.x, z.x));
     if (abs(objectSide.y) > .9)
         objectSide = normalize(vec3(x.y, y.y, z.y));
-    tint = texelFetch(instances, instance + 4);
+    tint = look;
     leafy = 0.;
 #ifdef SWAY
     worldPosition.xz += wind(worldPosition) * sway;

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Clouds for sky.frag, which gives them the colours of the time of day.
+"""Clouds for clouds.frag, which gives them the colours of the time of day.
 
 Usage: sky.py FOLDER [NAME...]
 """

@@ -32,6 +32,7 @@ sealed class SceneDrawer
             Graphics.Show();
             sight.Read(first);
             shadows.Draw(list, surfaces, first);
+            if (first.Clear == CameraClear.Sky) sky.PaintClouds(first);
         }
         Graphics.Show();
         target.Begin();

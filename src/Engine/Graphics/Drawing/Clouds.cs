@@ -1,0 +1,103 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Pellan.Engine;
+
+/// <summary>
+/// A picture of the clouds all around, from the horizon up. The sky turns it slowly, as if they drifted. A few of its rows are
+/// painted anew in each frame: that is enough for their light to follow the sun.
+/// </summary>
+sealed class Clouds
+{
+    const int HeapsUnit = 0, SheetUnit = 1;
+    const int Parts = 128;
+    const float Drift = 0.002f;             // radians a second
+
+    readonly GpuProgram program = new("sky.vert", "clouds.frag");
+    readonly AirUniforms air;
+    readonly View view = new();
+    readonly int sun, cover, cloudLight, cloudShade;
+    readonly uint frame = Gpu.GL.GenFramebuffer(), noVertices = Gpu.GL.GenVertexArray();
+    readonly Texture heaps = (Texture)Resources.Find(typeof(Texture), "Sky_Heaps");
+    (Sky sky, Color? fog, Vector3 sun) painted;
+    int size, part;         // pixels along each side; the rows painted last
+
+    public Clouds()
+    {
+        air = new AirUniforms(program);
+        (sun, cover) = (program["sun"], program["cover"]);
+        (cloudLight, cloudShade) = (program["cloudLight"], program["cloudShade"]);
+        program.SetUnit("heaps", HeapsUnit);
+        program.SetUnit("sheet", SheetUnit);
+    }
+
+    public uint Picture { get; private set; }
+    public Texture Sheet { get; } = (Texture)Resources.Find(typeof(Texture), "Sky_Sheet");
+
+    /// <summary>How far they have drifted round the upright axis: cosine and sine.</summary>
+    public static Vector2 Turn
+    {
+        get
+        {
+            var (sin, cos) = MathF.SinCos(Time.SinceSceneLoad * Drift);
+            return new(cos, sin);
+        }
+    }
+
+    public void Paint(Camera camera)
+    {
+        view.Set(camera);
+        var sky = Sky.Current;
+        var toSun = Turned(AirUniforms.ToSun);
+        bool all = Prepare() || painted.sky != sky || painted.fog != Fog.Color || Vector3.Distance(painted.sun, toSun) > 0.01f;
+        painted = (sky, Fog.Color, toSun);
+        program.Use();
+        air.Set(view);
+        GpuProgram.Set(sun, toSun);
+        GpuProgram.Set(cover, heaps && Sheet ? new(sky.Heaps, sky.Sheet) : Vector2.Zero);
+        GpuProgram.Set(cloudLight, sky.CloudLight);
+        GpuProgram.Set(cloudShade, sky.CloudShade);
+        uint first = GpuTexture.Of(heaps), second = GpuTexture.Of(Sheet);       // making one disturbs the units
+        Gpu.BindTexture(HeapsUnit, first);
+        Gpu.BindTexture(SheetUnit, second);
+
+        var gl = Gpu.GL;
+        part = (part + 1) % Parts;
+        int rows = size / Parts;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        gl.Viewport(0, 0, (uint)size, (uint)size);
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(0, all ? 0 : part * rows, (uint)size, (uint)(all ? size : rows));
+        Gpu.BindVertices(noVertices);
+        Gpu.SetState(false, false, Blending.None, false, false, false);
+        Gpu.DrawTriangles(0, 3);
+        gl.Disable(EnableCap.ScissorTest);
+    }
+
+    static Vector3 Turned(Vector3 way)
+    {
+        var turn = Turn;
+        return new(way.X * turn.X + way.Z * turn.Y, way.Y, way.Z * turn.X - way.X * turn.Y);
+    }
+
+    /// <summary>True when there is a new, empty picture.</summary>
+    unsafe bool Prepare()
+    {
+        int wanted = Quality.Current.Plain ? 1024 : 2048;
+        if (size == wanted) return false;
+        size = wanted;
+        var gl = Gpu.GL;
+        if (Picture != 0) Gpu.Discard(0, 0, Picture);
+        Gpu.EditTexture(Picture = gl.GenTexture());
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)size, (uint)size, 0, PixelFormat.Rgba,
+            PixelType.UnsignedByte, null);
+        void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
+        Set(TextureParameterName.TextureMinFilter, GLEnum.Linear);
+        Set(TextureParameterName.TextureMagFilter, GLEnum.Linear);
+        Set(TextureParameterName.TextureWrapS, GLEnum.ClampToEdge);
+        Set(TextureParameterName.TextureWrapT, GLEnum.ClampToEdge);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Picture, 0);
+        return true;
+    }
+}

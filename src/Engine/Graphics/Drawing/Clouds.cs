@@ -10,7 +10,7 @@ namespace Pellan.Engine;
 sealed class Clouds
 {
     const int HeapsUnit = 0, SheetUnit = 1;
-    const int Parts = 128;
+    const int Parts = 64, FramesBetween = 4;
     const float Drift = 0.002f;             // radians a second
 
     readonly GpuProgram program = new("sky.vert", "clouds.frag");
@@ -20,7 +20,7 @@ sealed class Clouds
     readonly uint frame = Gpu.GL.GenFramebuffer(), noVertices = Gpu.GL.GenVertexArray();
     readonly Texture heaps = (Texture)Resources.Find(typeof(Texture), "Sky_Heaps");
     (Sky sky, Color? fog, Vector3 sun) painted;
-    int size, part;         // pixels along each side; the rows painted last
+    int size, frames;       // pixels along each side; frames that have passed
 
     public Clouds()
     {
@@ -46,11 +46,12 @@ sealed class Clouds
 
     public void Paint(Camera camera)
     {
-        view.Set(camera);
         var sky = Sky.Current;
         var toSun = Turned(AirUniforms.ToSun);
         bool all = Prepare() || painted.sky != sky || painted.fog != Fog.Color || Vector3.Distance(painted.sun, toSun) > 0.01f;
+        if (++frames % FramesBetween != 0 && !all) return;
         painted = (sky, Fog.Color, toSun);
+        view.Set(camera);
         program.Use();
         air.Set(view);
         GpuProgram.Set(sun, toSun);
@@ -62,8 +63,7 @@ sealed class Clouds
         Gpu.BindTexture(SheetUnit, second);
 
         var gl = Gpu.GL;
-        part = (part + 1) % Parts;
-        int rows = size / Parts;
+        int rows = size / Parts, part = frames / FramesBetween % Parts;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         gl.Viewport(0, 0, (uint)size, (uint)size);
         gl.Enable(EnableCap.ScissorTest);

@@ -10,7 +10,7 @@ sealed class SurfaceProgram
     readonly GpuProgram program;
     readonly AirUniforms air;
     readonly int viewProjection, firstBone, finish, tileSize, tiling;
-    readonly int shadowMatrices, cascades, softness, shadowPixel;
+    readonly int shadowMatrices, shadowPixel;
     readonly int firstLampRow, rowsASlice, lampCorner, slicesAMetre;
     readonly string[] namedTextures;
     readonly (string name, int place)[] namedNumbers, namedColors;
@@ -21,8 +21,9 @@ sealed class SurfaceProgram
     /// <summary>Draws nothing but depth, for shadow maps.</summary>
     public SurfaceProgram(Needs needs) : this(new GpuProgram("surface.vert", "nothing.frag", Words(needs)), [], [], []) { }
 
-    public SurfaceProgram(Shader shader, int textures, Needs needs, bool plain)
-        : this(new GpuProgram("surface.vert", shader.File, [.. Words(needs), shader.Switch, plain ? "PLAIN" : null,
+    public SurfaceProgram(Shader shader, int textures, Needs needs, Quality quality)
+        : this(new GpuProgram("surface.vert", shader.File, [.. Words(needs), shader.Switch, quality.Plain ? "PLAIN" : null,
+            $"cascades {quality.ShadowMaps}", $"softness {quality.ShadowSoftness}",
             $"textures {textures}", shader == Shader.Glass ? "glass true" : "glass false"]),
             shader.Textures, shader.Numbers, shader.Colors) { }
 
@@ -38,8 +39,7 @@ sealed class SurfaceProgram
         (firstLampRow, rowsASlice) = (program["firstLampRow"], program["rowsASlice"]);
         (lampCorner, slicesAMetre) = (program["lampCorner"], program["slicesAMetre"]);
         (tileSize, tiling) = (program["tileSize"], program["tiling"]);
-        (shadowMatrices, cascades) = (program["shadowMatrices"], program["cascades"]);
-        (softness, shadowPixel) = (program["softness"], program["shadowPixel"]);
+        (shadowMatrices, shadowPixel) = (program["shadowMatrices"], program["shadowPixel"]);
         program.SetUnit("firstTexture", FirstUnit);
         program.SetUnit("shadowMap", ShadowUnit);
         program.SetUnit("bones", BoneUnit);
@@ -77,9 +77,7 @@ sealed class SurfaceProgram
         GpuProgram.Set(lampCorner, lamps.Corner);
         GpuProgram.Set(slicesAMetre, lamps.SlicesAMetre);
         GpuProgram.Set(shadowMatrices, shadows.Matrices);
-        GpuProgram.Set(cascades, shadows.Count);
         GpuProgram.Set(shadowPixel, shadows.FinestPixel);
-        GpuProgram.Set(softness, Quality.Current.ShadowSoftness);
         Gpu.BindTexture(ShadowUnit, shadows.Texture);
     }
 

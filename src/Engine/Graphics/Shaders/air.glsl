@@ -9,7 +9,7 @@ vec3 behind(vec3 toEye) {
 }
 
 // The eye makes much of a little light: only as a square does the fog look as if it grew evenly.
-float fogged(vec3 place) {
-    float share = clamp((length(place - eye) - fog.x) * fog.y, 0., 1.);
+float fogged(float metres) {
+    float share = clamp((metres - fog.x) * fog.y, 0., 1.);
     return share * mix(.2, 1., share);
 }

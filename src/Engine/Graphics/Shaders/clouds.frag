@@ -57,6 +57,5 @@ void main() {
     clouds = withRing(clouds, angles, 12., .13, .2, near);
     clouds = withRing(clouds, angles, 7., .30, 0., near);
     vec3 clear = air(direction);
-    float grain = fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(.0671, .0058))));       // or soft colours would show steps
-    result = vec4(tone(clear * clouds.a + clouds.rgb) - tone(clear) * clouds.a + (grain - .5) / 255., clouds.a);
+    result = vec4(tone(clear * clouds.a + clouds.rgb) - tone(clear) * clouds.a + (grain() - .5) / 255., clouds.a);
 }

@@ -6,6 +6,11 @@ uniform vec3 sunlight;
 uniform vec3 sun;                           // direction to the sun
 uniform float time;                         // seconds, for what the wind moves
 
+// From 0 to 1, another one for each pixel: as a small addition it keeps soft colours from showing steps.
+float grain() {
+    return fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(.0671, .0058))));
+}
+
 // The clear sky in a direction, without the sun itself.
 vec3 air(vec3 direction) {
     float near = dot(direction, sun) * .5 + .5, near4 = near * near * near * near, low = exp(-max(direction.y, 0.) * 4.2);

@@ -16,7 +16,7 @@ void main() {
     vec4 colour = texture(image, place) * tint;
     float behindUs = depthCurve.y / (texelFetch(solid, ivec2(gl_FragCoord.xy), 0).r * 2. - 1. - depthCurve.x) - 1. / gl_FragCoord.w;
     colour.a *= clamp(behindUs / depth, 0., 1.);
-    float mist = fogged(worldPosition);
+    float mist = fogged(distance(worldPosition, eye));
     if (daylight > 0.) {
         vec3 light = sunlight * .45 + skylight * 1.1;
         colour.rgb = tone(lightOf(colour.rgb) * light);

@@ -5,17 +5,22 @@
 in vec3 worldPosition;
 flat in float takesShadow;
 
-const int CASCADES = 3;
 const float APART = 2.2;                   // pixels from one sample of a shadow to the next
-uniform mat4 shadowMatrices[CASCADES];      // from the finest map to the widest; they stand side by side in one picture
-uniform int cascades;
-#ifdef GRASS
-const int softness = 0;                     // blades fray a shadow's edge by themselves
-#else
-uniform int softness;
+uniform mat4 shadowMatrices[3];             // from the finest map to the widest; they stand side by side in one picture
+// The game makes a program for each of these; art/kit sets them.
+#ifndef cascades
+uniform int cascades, softness;
+#endif
+#ifdef GRASS                                // blades fray a shadow's edge by themselves
+#undef softness
+#define softness 0
 #endif
 uniform float shadowPixel;                  // metres that a pixel of the finest map covers
 uniform sampler2DShadow shadowMap;
+
+vec3 toEye() {
+    return normalize(eye - worldPosition);
+}
 
 // Nearly the sine of both.
 vec2 wave(vec2 angles) {
@@ -44,28 +49,24 @@ float sunlit(vec3 normal, float occlusion) {
         return 1.;
     // Or surfaces would throw shadows on themselves, the more the sun grazes them. More than that, and a gun on the ground has none.
     float raised = shadowPixel * (1. + 1.2 * float(softness)) * length(cross(normal, sun));
-    float sum = 0., open = 1.;              // the share that finer maps leave to wider ones: at their edges they blend
-    for (int i = 0; i < cascades; i++, raised *= 3.5) {
-        vec3 place = (shadowMatrices[i] * vec4(worldPosition + normal * raised, 1.)).xyz;
-        vec2 rim = abs(place.xy);
-        float edge = max(rim.x, rim.y);
-        float share = open * (1. - smoothstep(.85, .97, edge));
-        if (share <= 0. || abs(place.z) > 1.)
-            continue;
-        place = place * .5 + .5;
-        place.x = (place.x + float(i)) / float(cascades);
-        vec2 pixel = 1. / vec2(textureSize(shadowMap, 0));
-        // Each sample is a blend of four pixels already.
-        float light = 0., first = -.5 * APART * float(softness);
-        for (int y = 0; y <= softness; y++)
-            for (int x = 0; x <= softness; x++)
-                light += texture(shadowMap, vec3(place.xy + (first + vec2(x, y) * APART) * pixel, place.z - .0001));
-        sum += light / float((softness + 1) * (softness + 1)) * share;
-        open -= share;
-        if (open <= 0.)
-            break;
+    // From one map to the next pixels change over one by one, so that each looks into only one of them.
+    float chance = grain(), within = 0.;
+    vec3 place = vec3(0.);
+    for (int i = cascades - 1; i >= 0; i--) {
+        vec3 there = (shadowMatrices[i] * vec4(worldPosition + normal * raised * pow(3.5, float(i)), 1.)).xyz;
+        float inside = (1. - smoothstep(.85, .97, max(abs(there.x), abs(there.y)))) * step(abs(there.z), 1.);
+        if (i == cascades - 1 || inside > chance) {
+            place = vec3((there.x * .5 + .5 + float(i)) / float(cascades), there.yz * .5 + .5);
+            within = i == cascades - 1 ? inside : 1.;
+        }
     }
-    return sum + open * smoothstep(.1, .4, occlusion);
+    vec2 pixel = 1. / vec2(textureSize(shadowMap, 0));
+    // Each sample is a blend of four pixels already.
+    float light = 0., first = -.5 * APART * float(softness);
+    for (int y = 0; y <= softness; y++)
+        for (int x = 0; x <= softness; x++)
+            light += texture(shadowMap, vec3(place.xy + (first + vec2(x, y) * APART) * pixel, place.z - .0001));
+    return mix(smoothstep(.1, .4, occlusion), light / float((softness + 1) * (softness + 1)), within);
 }
 #endif
 
@@ -77,13 +78,13 @@ vec3 lightOn(vec3 normal, float occlusion, float sunshine) {
 }
 
 vec3 reflection(vec3 normal) {
-    vec3 mirrored = reflect(normalize(worldPosition - eye), normal);
+    vec3 mirrored = reflect(-toEye(), normal);
     return mix(ground, air(mirrored), smoothstep(-.25, .25, mirrored.y));
 }
 
 // 1 where the eye grazes the surface.
 float rimOf(vec3 normal) {
-    float away = 1. - max(dot(normal, normalize(eye - worldPosition)), 0.);
+    float away = 1. - max(dot(normal, toEye()), 0.);
     return away * away * away * away;
 }
 
@@ -95,7 +96,7 @@ vec3 shade(vec3 paint, vec3 normal, float occlusion, float gloss) {
 #else
     float sunshine = facing > -.09 ? sunlit(normal, occlusion) * passingClouds() : 0.;
     float sharpness = exp2(2. + gloss * 8.);
-    float highlight = pow(max(dot(normal, normalize(sun + normalize(eye - worldPosition))), 0.), sharpness) * (sharpness + 8.) / 60.;
+    float highlight = pow(max(dot(normal, normalize(sun + toEye())), 0.), sharpness) * (sharpness + 8.) / 60.;
     return paint * lightOn(normal, occlusion, sunshine)
          + sunlight * sunshine * max(facing, 0.) * highlight * gloss * gloss * .35
          + reflection(normal) * (gloss * gloss * .10 + rimOf(normal) * (.03 + gloss * .35)) * occlusion;
@@ -104,6 +105,6 @@ vec3 shade(vec3 paint, vec3 normal, float occlusion, float gloss) {
 
 // Through the fog onto the screen.  At the fog's end things turn clear, and the sky is drawn beneath them with its clouds and stars.
 vec4 seen(vec3 colour) {
-    float mist = fogged(worldPosition);
-    return vec4(tone(mix(colour, behind(normalize(eye - worldPosition)), mist)), 1. - smoothstep(.75, 1., mist));
+    float mist = fogged(distance(eye, worldPosition));
+    return vec4(tone(mix(colour, behind(toEye()), mist)), 1. - smoothstep(.75, 1., mist));
 }

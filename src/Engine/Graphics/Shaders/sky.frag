@@ -54,6 +54,5 @@ void main() {
     vec4 cloud = texture(clouds, placeOfClouds(direction));
     vec3 shining = bodies(direction, max(dot(direction, sun), 0.)) * cloud.a, shown = tone(clear) * cloud.a + cloud.rgb;
     shown = 1. - (1. - shown) * (clear + .2) / (clear + .2 + shining);      // nearly as if it had been added before the tone
-    float grain = fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(.0671, .0058))));       // or its soft colours would show steps
-    result = vec4(shown + (grain - .5) / 255., 1.);
+    result = vec4(shown + (grain() - .5) / 255., 1.);
 }

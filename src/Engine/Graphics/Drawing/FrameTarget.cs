@@ -6,19 +6,22 @@ namespace Pellan.Engine;
 /// <summary>The picture that the cameras draw into: with more samples or fewer pixels than the window, as the quality says.</summary>
 sealed unsafe class FrameTarget
 {
-    readonly uint frame = Gpu.GL.GenFramebuffer(), samplesColor = Gpu.GL.GenRenderbuffer(), depth = Gpu.GL.GenRenderbuffer(),
-        depthFrame = Gpu.GL.GenFramebuffer(), depthPicture = Gpu.GL.GenTexture(), noVertices = Gpu.GL.GenVertexArray();
-    readonly GpuProgram program = new("sky.vert", "picture.frag");
+    readonly uint frame = Gpu.GL.GenFramebuffer(), samplesColor = Gpu.GL.GenRenderbuffer(), samplesDepth = Gpu.GL.GenRenderbuffer(),
+        copyFrame = Gpu.GL.GenFramebuffer(), copiedDepth = Gpu.GL.GenTexture(), noVertices = Gpu.GL.GenVertexArray();
+    readonly GpuProgram program = new("sky.vert", "picture.frag"), copier = new("sky.vert", "depth.frag");
     readonly int pixel;
     uint picture;
     int width, height, samples = -1;
 
     public int Width => width;
     public int Height => height;
+    /// <summary>How far away everything is, as a texture, where there is one sample a pixel. Not while it is being drawn into.</summary>
+    public uint Depth { get; private set; }
 
     public FrameTarget()
     {
         program.SetUnit("picture", 0);
+        copier.SetUnit("depth", 0);
         pixel = program["pixel"];
     }
 
@@ -37,14 +40,24 @@ sealed unsafe class FrameTarget
         Gpu.GL.Viewport(0, 0, (uint)width, (uint)height);
     }
 
-    /// <summary>How far away everything is that was drawn until now, as a texture.</summary>
+    /// <summary>How far away everything is that was drawn until now, as a texture. Software OpenGL would wait for a blit.</summary>
     public uint CopyDepth()
     {
         var gl = Gpu.GL;
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, depthFrame);
-        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, copyFrame);
+        if (samples > 0)
+            gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+        else
+        {
+            Gpu.Clear(null, true);
+            copier.Use();
+            Gpu.BindTexture(0, Depth);
+            Gpu.BindVertices(noVertices);
+            Gpu.SetState(false, false, Blending.None, true, true, false);
+            Gpu.DrawTriangles(0, 3);
+        }
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
-        return depthPicture;
+        return copiedDepth;
     }
 
     /// <summary>Brings the picture into the window, which is drawn into from now on.</summary>
@@ -75,25 +88,28 @@ sealed unsafe class FrameTarget
         (width, height, samples) = (newWidth, newHeight, newSamples);
         var gl = Gpu.GL;
         uint used = (uint)Math.Min(samples, gl.GetInteger((GetPName)GLEnum.MaxSamples));
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, depthFrame);
-        MakeTexture(depthPicture, InternalFormat.DepthComponent24, PixelFormat.DepthComponent, PixelType.UnsignedInt, GLEnum.Nearest);
-        AttachTexture(FramebufferAttachment.DepthAttachment, depthPicture);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, copyFrame);
+        MakeTexture(copiedDepth, InternalFormat.DepthComponent24, PixelFormat.DepthComponent, PixelType.UnsignedInt, GLEnum.Nearest);
+        AttachTexture(FramebufferAttachment.DepthAttachment, copiedDepth);
         gl.DrawBuffer(DrawBufferMode.None);
         gl.ReadBuffer(ReadBufferMode.None);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         if (samples > 0)
         {
             Make(samplesColor, InternalFormat.Rgba8, used);
+            Make(samplesDepth, InternalFormat.DepthComponent24, used);
             AttachBuffer(FramebufferAttachment.ColorAttachment0, samplesColor);
+            AttachBuffer(FramebufferAttachment.DepthAttachment, samplesDepth);
         }
         else
         {
             if (picture == 0) picture = gl.GenTexture();
             MakeTexture(picture, InternalFormat.Rgba8, PixelFormat.Rgba, PixelType.UnsignedByte, GLEnum.Linear);
+            if (Depth == 0) Depth = gl.GenTexture();
+            MakeTexture(Depth, InternalFormat.DepthComponent24, PixelFormat.DepthComponent, PixelType.UnsignedInt, GLEnum.Nearest);
             AttachTexture(FramebufferAttachment.ColorAttachment0, picture);
+            AttachTexture(FramebufferAttachment.DepthAttachment, Depth);
         }
-        Make(depth, InternalFormat.DepthComponent24, used);
-        AttachBuffer(FramebufferAttachment.DepthAttachment, depth);
     }
 
     static void AttachTexture(FramebufferAttachment place, uint texture) =>

@@ -44,16 +44,15 @@ sealed class SceneDrawer
 
     void Draw(Camera camera)
     {
-        bool isFirst = camera == cameras[0], remembers = isFirst && Gpu.IsSoftware;
+        bool isFirst = camera == cameras[0];
         view.Set(camera);
         Gpu.Clear(BackgroundOf(camera), true);
         list.Collect(view, isFirst);
         dust.Upload(view);
         list.Draw(surfaces, false);
-        uint solid = remembers || dust.Count > 0 ? target.CopyDepth() : 0;
-        if (remembers) sight.Draw(view, camera, target, solid);
+        if (isFirst && Gpu.IsSoftware) sight.Draw(view, camera, target);
         if (camera.Clear == CameraClear.Sky) sky.Draw(view, camera);
-        if (dust.Count > 0) dust.SetSolid(solid, camera.Projection);
+        if (dust.Count > 0) dust.SetSolid(target.CopyDepth(), camera.Projection);
         list.Draw(surfaces, true);
         canvases.DrawWorld(view);
     }

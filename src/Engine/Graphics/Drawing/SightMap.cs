@@ -30,8 +30,8 @@ sealed unsafe class SightMap
         depthCurve = program["depthCurve"];
     }
 
-    /// <summary>Remembers a view, of which `solid` holds the depth.</summary>
-    public void Draw(View view, Camera camera, FrameTarget target, uint solid)
+    /// <summary>Remembers a view whose solid things are drawn.</summary>
+    public void Draw(View view, Camera camera, FrameTarget target)
     {
         if (Keep) return;
         Resize((target.Width + Side - 1) / Side, (target.Height + Side - 1) / Side);
@@ -39,7 +39,7 @@ sealed unsafe class SightMap
         Gpu.GL.Viewport(0, 0, (uint)width, (uint)height);
         program.Use();
         GpuProgram.Set(depthCurve, new Vector2(camera.Projection.M33, camera.Projection.M43));
-        Gpu.BindTexture(0, solid);
+        Gpu.BindTexture(0, target.Depth);
         Gpu.BindVertices(noVertices);
         Gpu.SetState(false, false, Blending.None, false, false, false);
         Gpu.DrawTriangles(0, 3);

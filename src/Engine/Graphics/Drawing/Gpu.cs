@@ -138,10 +138,10 @@ static unsafe partial class Gpu
     }
 
     /// <summary>Binds a texture in order to change it.</summary>
-    public static void EditTexture(uint texture)
+    public static void EditTexture(uint texture, TextureTarget target = TextureTarget.Texture2D)
     {
         GL.ActiveTexture(TextureUnit.Texture0);
-        GL.BindTexture(TextureTarget.Texture2D, boundTextures[0] = texture);
+        GL.BindTexture(target, boundTextures[0] = texture);
     }
 
     /// <summary>Textures and meshes that nobody refers to any more go when the next frame is drawn. Any thread may say so.</summary>

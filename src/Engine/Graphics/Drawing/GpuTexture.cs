@@ -5,6 +5,9 @@ namespace Pellan.Engine;
 /// <summary>A texture's copy on the graphics card.</summary>
 sealed unsafe class GpuTexture
 {
+    /// <summary>What one looks along, such as the ground, stays sharp. Core only since 4.6, but every card has it.</summary>
+    public const float Anisotropy = 8;
+
     readonly uint id = Gpu.GL.GenTexture();
     int version = -1;
     bool isPlain;
@@ -30,13 +33,15 @@ sealed unsafe class GpuTexture
         return made;
     }
 
-    /// <summary>Plain: it takes the nearest of the smaller copies, in place of a blend of two.</summary>
+    /// <summary>At the quality Low the nearest of the smaller copies, in place of a blend of two.</summary>
+    public static int FilterOfSmallerCopies =>
+        (int)(Quality.Current.Plain ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear);
+
     void SetFilter()
     {
         isPlain = Quality.Current.Plain;
         Gpu.EditTexture(id);
-        Gpu.GL.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter,
-            (int)(isPlain ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear));
+        Gpu.GL.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, FilterOfSmallerCopies);
     }
 
     void Renew(Texture texture)
@@ -53,9 +58,8 @@ sealed unsafe class GpuTexture
                 var small = texture.Mipmaps ? GLEnum.LinearMipmapLinear : GLEnum.Linear;
                 Set(TextureParameterName.TextureMagFilter, texture.Smooth ? GLEnum.Linear : GLEnum.Nearest);
                 Set(TextureParameterName.TextureMinFilter, texture.Smooth ? small : GLEnum.Nearest);
-                // What one looks along, such as the ground, stays sharp. Core only since 4.6, but every card has it.
                 if (texture.Mipmaps && texture.Smooth && !Gpu.IsSoftware)
-                    gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxAnisotropy, 8f);
+                    gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxAnisotropy, Anisotropy);
                 gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0,
                     PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
             }

@@ -5,7 +5,7 @@ namespace Pellan.Engine;
 /// <summary>One of the shaders for meshes, and its values.</summary>
 sealed class SurfaceProgram
 {
-    const int FirstUnit = 0, ShadowUnit = 2, BoneUnit = 4, LampUnit = 5, FirstNamedUnit = 8;
+    const int FirstUnit = 0, ShadowUnit = 2, BoneUnit = 4, LampUnit = 5, LayersUnit = 6, FirstNamedUnit = 8;
 
     readonly GpuProgram program;
     readonly AirUniforms air;
@@ -25,7 +25,7 @@ sealed class SurfaceProgram
         : this(new GpuProgram("surface.vert", shader.File, [.. Words(needs), shader.Switch, quality.Plain ? "PLAIN" : null,
             $"cascades {quality.ShadowMaps}", $"softness {quality.ShadowSoftness}",
             $"textures {textures}", shader == Shader.Glass ? "glass true" : "glass false"]),
-            shader.Textures, shader.Numbers, shader.Colors) { }
+            [.. shader.Textures.Except(shader.Layers)], shader.Numbers, shader.Colors) { }
 
     SurfaceProgram(GpuProgram made, string[] textureNames, string[] numberNames, string[] colorNames)
     {
@@ -44,6 +44,7 @@ sealed class SurfaceProgram
         program.SetUnit("shadowMap", ShadowUnit);
         program.SetUnit("bones", BoneUnit);
         program.SetUnit("lampTable", LampUnit);
+        program.SetUnit("layers", LayersUnit);
     }
 
     static string[] Words(Needs needs) =>
@@ -106,6 +107,7 @@ sealed class SurfaceProgram
     {
         foreach (var (name, place) in namedNumbers) GpuProgram.Set(place, material.Get<float>(name));
         foreach (var (name, place) in namedColors) GpuProgram.Set(place, material.Get<Color>(name).ToVector());
+        if (material.Shader.Layers.Length > 0) GpuLayers.Bind(LayersUnit, material);
         for (int i = 0; i < namedTextures.Length; i++)
             Gpu.BindTexture(FirstNamedUnit + i, GpuTexture.Of(material.Get<Texture>(namedTextures[i])));
     }

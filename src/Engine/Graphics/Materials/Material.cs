@@ -65,7 +65,7 @@ public sealed class Material : EngineObject
     public bool Has(string name) =>
         values.ContainsKey(name) || shader.Textures.Contains(name) || shader.Numbers.Contains(name) || shader.Colors.Contains(name);
     public T Get<T>(string name) => values.TryGetValue(name, out var value) && value is T known ? known : default;
-    public void Set<T>(string name, T value) => values[name] = value;
+    public void Set<T>(string name, T value) => (values[name], GpuLayers) = (value, null);
 
     public Material Copy()
     {
@@ -80,6 +80,8 @@ public sealed class Material : EngineObject
 
     /// <summary>1 for particles and lines in the daylight, 0 for those that shine.</summary>
     internal float Shading => adds || glow > 0 ? 0 : 1;
+
+    internal GpuLayers GpuLayers;
 
     /// <summary>The color as linear light, with its opacity.</summary>
     internal Vector4 Light { get; private set; } = Vector4.One;

@@ -19,11 +19,12 @@ public sealed class Shader : EngineObject
     public static readonly Shader TerrainSplat = new("TerrainSplat", Opaque + 100, "terrain.frag")
     {
         Textures = ["_Splat0", "_Splat1", "_Splat2", "_Splat3", "_Splat4", "_Splat5", "_Steep", "_Control0", "_Control1", "_Noise"],
+        Layers = ["_Splat0", "_Splat1", "_Splat2", "_Splat3", "_Splat4", "_Splat5", "_Steep"],
         Numbers = ["_Splat0Size", "_Splat1Size", "_Splat2Size", "_Splat3Size", "_Splat4Size", "_Splat5Size", "_SteepSize"],
     };
     public static readonly Shader TerrainSplatSnow = new("TerrainSplatSnow", TerrainSplat.Queue, "terrain.frag")
     {
-        Switch = "SNOW", Textures = TerrainSplat.Textures, Numbers = TerrainSplat.Numbers,
+        Switch = "SNOW", Textures = TerrainSplat.Textures, Layers = TerrainSplat.Layers, Numbers = TerrainSplat.Numbers,
     };
     /// <summary>Cut out of its texture. Towards _Reach metres from the eye it sinks into the ground.</summary>
     public static readonly Shader Grass = new("Grass", CutOut, "grass.frag")
@@ -59,6 +60,8 @@ public sealed class Shader : EngineObject
     internal string Switch { get; private init; }
     /// <summary>The named values of a material that it draws with: each goes to the uniform of its name.</summary>
     internal string[] Textures { get; private init; } = [];
+    /// <summary>Those of its textures that go out together, as the uniform `layers`, by their numbers in this list.</summary>
+    internal string[] Layers { get; private init; } = [];
     internal string[] Numbers { get; private init; } = [];
     internal string[] Colors { get; private init; } = [];
 

@@ -8,18 +8,38 @@ in vec3 worldNormal;
 in vec2 vertexPlace;                        // 0 to 1 across the terrain, beyond that on the way to the horizon
 out vec4 result;
 
-uniform sampler2D _Splat0, _Splat1, _Splat2, _Splat3, _Splat4, _Splat5, _Steep;
+uniform sampler2DArray layers;              // the six and the rock
 uniform float _Splat0Size, _Splat1Size, _Splat2Size, _Splat3Size, _Splat4Size, _Splat5Size, _SteepSize;     // metres a picture
 uniform sampler2D _Control0;                // weights of the layers 1 to 4
 uniform sampler2D _Control1;                // of layer 5; of the rock; nothing; the share of the sky's light
 
+const float ROCK = 6.;                      // its number
 const float BLEND = .16;                    // layers whose weights differ by less are mixed
 
-// From the two sides, so that its beds lie level.
-vec3 rock(vec3 normal) {
-    vec3 place = worldPosition / _SteepSize;
-    float fromX = smoothstep(.35, .65, abs(normal.x) / (abs(normal.x) + abs(normal.z) + .0001));
-    return mix(texture(_Steep, vec2(place.x, -place.y)).rgb, texture(_Steep, vec2(place.z, -place.y)).rgb, fromX);
+struct Layer { float share, number, size; };
+
+// Keeps the two strongest.
+void choose(inout Layer best, inout Layer next, Layer one) {
+    bool isBest = one.share > best.share, isNext = one.share > next.share;
+    next.share = isBest ? best.share : isNext ? one.share : next.share;
+    next.number = isBest ? best.number : isNext ? one.number : next.number;
+    next.size = isBest ? best.size : isNext ? one.size : next.size;
+    best.share = isBest ? one.share : best.share;
+    best.number = isBest ? one.number : best.number;
+    best.size = isBest ? one.size : best.size;
+}
+
+// The rock is seen from the side, so that its beds lie level, all else from above.
+vec2 flattened(vec3 at, bool rocky, vec3 normal) {
+    return rocky ? vec2(abs(normal.x) > abs(normal.z) ? at.x : at.z, -at.y) : at.xz;
+}
+
+// The first layer is bent a little, or one would see that it repeats.
+vec3 paintOf(Layer layer, vec3 normal, vec2 bend) {
+    bool rocky = layer.number == ROCK;
+    vec2 place = flattened(worldPosition, rocky, normal) + (layer.number == 0. ? bend : vec2(0.)),
+         right = flattened(dFdx(worldPosition), rocky, normal), up = flattened(dFdy(worldPosition), rocky, normal);
+    return layer.share * textureGrad(layers, vec3(place / layer.size, layer.number), right / layer.size, up / layer.size).rgb;
 }
 
 // Deep on the first layer and on all that was green; paths show through as slush, and rock where it is steep.
@@ -50,18 +70,18 @@ void main() {
     firstShares = max(firstShares - least, 0.);
     restShares = max(restShares - least, 0.);
 
-    // Asked by weight, not by share: a layer is read well beyond where it shows, or its mipmaps would go wrong at that edge.
-    vec3 paint = vec3(0.);
-    if (rest.z > .02) paint += restShares.z * texture(_Splat0, (place + wide.gb * 5.) / _Splat0Size).rgb;
-    if (first.x > 0.) paint += firstShares.x * texture(_Splat1, place / _Splat1Size).rgb;
-    if (first.y > 0.) paint += firstShares.y * texture(_Splat2, place / _Splat2Size).rgb;
-    if (first.z > 0.) paint += firstShares.z * texture(_Splat3, place / _Splat3Size).rgb;
-    if (first.w > 0.) paint += firstShares.w * texture(_Splat4, place / _Splat4Size).rgb;
-    if (rest.x > 0.) paint += restShares.x * texture(_Splat5, place / _Splat5Size).rgb;
-    if (rest.y > 0.) paint += restShares.y * rock(normal);
-    float all = dot(firstShares, vec4(1.)) + dot(restShares, vec3(1.));
-    paint = lightOf(paint / all);
+    // More than two meet hardly anywhere.
+    Layer best = Layer(0., 0., 1.), next = best;
+    choose(best, next, Layer(restShares.z, 0., _Splat0Size));
+    choose(best, next, Layer(firstShares.x, 1., _Splat1Size));
+    choose(best, next, Layer(firstShares.y, 2., _Splat2Size));
+    choose(best, next, Layer(firstShares.z, 3., _Splat3Size));
+    choose(best, next, Layer(firstShares.w, 4., _Splat4Size));
+    choose(best, next, Layer(restShares.x, 5., _Splat5Size));
+    choose(best, next, Layer(restShares.y, ROCK, _SteepSize));
+    vec3 paint = lightOf((paintOf(best, normal, wide.gb * 5.) + paintOf(next, normal, wide.gb * 5.)) / (best.share + next.share));
 
+    float all = dot(firstShares, vec4(1.)) + dot(restShares, vec3(1.));
     float bare = restShares.z / all;
 #ifdef SNOW
     paint = snowedUnder(paint, bare, restShares.y / all, normal.y, fine);

@@ -1,0 +1,53 @@
+using Silk.NET.OpenGL;
+
+namespace Pellan.Engine;
+
+/// <summary>Several textures of a material in one, for a shader that picks some of them by their numbers.</summary>
+sealed unsafe class GpuLayers
+{
+    const TextureTarget Target = TextureTarget.Texture2DArray;
+
+    readonly uint id = Gpu.GL.GenTexture();
+    bool? isPlain;
+
+    GpuLayers(Material material)
+    {
+        var textures = Array.ConvertAll(material.Shader.Layers, material.Get<Texture>);
+        int size = textures.Max(x => x ? Math.Max(x.Width, x.Height) : 1);
+        var pixels = new uint[size * size * textures.Length];
+        for (int i = 0; i < textures.Length; i++) Fill(pixels.AsSpan(i * size * size, size * size), size, textures[i]);
+        var gl = Gpu.GL;
+        Gpu.EditTexture(id, Target);
+        fixed (uint* first = pixels)
+            gl.TexImage3D(Target, 0, InternalFormat.Rgba8, (uint)size, (uint)size, (uint)textures.Length, 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, first);
+        gl.GenerateMipmap(Target);
+        if (!Gpu.IsSoftware) gl.TexParameter(Target, TextureParameterName.TextureMaxAnisotropy, GpuTexture.Anisotropy);
+    }
+
+    ~GpuLayers() => Gpu.Discard(0, 0, id);
+
+    public static void Bind(int unit, Material material)
+    {
+        var layers = material.GpuLayers ??= new(material);
+        layers.SetFilter(Quality.Current.Plain);
+        Gpu.BindTexture(unit, layers.id, Target);
+    }
+
+    void SetFilter(bool plain)
+    {
+        if (isPlain == plain) return;
+        isPlain = plain;
+        Gpu.EditTexture(id, Target);
+        Gpu.GL.TexParameter(Target, TextureParameterName.TextureMinFilter, (int)GpuTexture.FilterOfSmallerCopies);
+    }
+
+    /// <summary>Stretches smaller ones: all layers have the size of the largest.</summary>
+    static void Fill(Span<uint> pixels, int size, Texture texture)
+    {
+        if (!texture) pixels.Fill(uint.MaxValue);
+        else
+            for (int i = 0; i < pixels.Length; i++)
+                pixels[i] = texture.Pixels[i / size * texture.Height / size * texture.Width + i % size * texture.Width / size];
+    }
+}

@@ -9,15 +9,17 @@ sealed class TerrainTiles
     public const int Cells = 32;
     public const string NoiseName = "Ground_Noise";
 
-    /// <summary>A tile's size as a share of the view's height: a good two tiles away.</summary>
-    const float CoarseBelow = 0.4f;
+    /// <summary>A tile's size as a share of the view's height, and how coarse it is from there on: a good two tiles away, and five.</summary>
+    static readonly (float height, float coarseness)[] coarser = [(0.4f, 1), (0.16f, 2.5f)];
+
     const int NoiseSize = 128;
 
     sealed class Tile(int x, int z)
     {
         public readonly int X = x, Z = z;           // its first cell
         public int? Checksum;                       // of the heights that its meshes were made from
-        public Mesh Fine, Coarse;
+        public Mesh Fine;
+        public Mesh[] Coarser;
         public SceneObject Object;
     }
 
@@ -42,7 +44,7 @@ sealed class TerrainTiles
         Parallel.ForEach(changed, tile =>
         {
             var maker = new TileMeshes(terrain.Heights, terrain.Cover, tile.X, tile.Z);
-            (tile.Fine, tile.Coarse) = (maker.Fine(), maker.Coarse());
+            (tile.Fine, tile.Coarser) = (maker.Fine(), [.. coarser.Select((x, i) => maker.Coarse(i + 1, x.coarseness))]);
             MeshTree.Of(tile.Fine);
         });
         changed.ForEach(Show);
@@ -69,10 +71,12 @@ sealed class TerrainTiles
     {
         if (tile.Object) DestroyNow(tile.Object);
         tile.Object = Piece("Tile", terrain.Object, tile.Fine);
-        Renderer fine = tile.Object.Get<MeshRenderer>(), coarse = Piece("Tile_LOD1", tile.Object, tile.Coarse).Get<MeshRenderer>();
+        Renderer[] all = [tile.Object.Get<MeshRenderer>(), .. tile.Coarser.Select(x => Piece(x.Name, tile.Object, x).Get<MeshRenderer>())];
         // Gentle land would fill the shadow maps only to shade itself.
-        fine.CastsShadow = coarse.CastsShadow = Array.Exists(tile.Fine.Normals, x => x.Y < 0.75f);
-        tile.Object.Add<LevelOfDetail>().Levels = [new() { Height = CoarseBelow, Renderers = [fine] }, new() { Renderers = [coarse] }];
+        bool isSteep = Array.Exists(tile.Fine.Normals, x => x.Y < 0.75f);
+        foreach (var renderer in all) renderer.CastsShadow = isSteep;
+        tile.Object.Add<LevelOfDetail>().Levels =
+            [.. all.Select((x, i) => new DetailLevel { Height = i < coarser.Length ? coarser[i].height : 0, Renderers = [x] })];
         tile.Object.Add<MeshCollider>();
     }
 

@@ -4,14 +4,17 @@ using System.Runtime.CompilerServices;
 namespace Pellan.Engine;
 
 /// <summary>
-/// Makes the two meshes of a terrain's tile. The coarse one joins cells to blocks where the land is even, but keeps every point
-/// of the tile's rim: so it meets its neighbours without a crack, whichever mesh they show.
+/// Makes the meshes of a terrain's tile. The coarse ones join cells to blocks where the land is even. Of the tile's rim they
+/// leave out only what lies on a straight line: so they meet their neighbours without a crack, whichever mesh those show.
 /// </summary>
 sealed class TileMeshes(HeightMap heights, GroundCover cover, int firstX, int firstZ)
 {
     const int Side = TerrainTiles.Cells + 1, LargestBlock = 8;
 
-    /// <summary>Metres by which a block may miss the land. Where that is kept clear, roads and water lie close on it.</summary>
+    /// <summary>
+    /// Metres by which the first coarse mesh may miss the land. Where that is kept clear, roads and water lie close on it, and on
+    /// the rim a neighbour.
+    /// </summary>
     const float MostOff = 0.3f, MostOffCleared = 0.04f;
 
     readonly int cellsX = Math.Min(TerrainTiles.Cells, heights.Columns - 1 - firstX);
@@ -19,6 +22,7 @@ sealed class TileMeshes(HeightMap heights, GroundCover cover, int firstX, int fi
     readonly List<int> corners = [];            // numbers of points, row by row
     readonly List<(int x, int z, int size)> blocks = [];
     readonly bool[] kept = new bool[Side * Side];
+    float coarseness;
 
     public Mesh Fine()
     {
@@ -28,16 +32,54 @@ sealed class TileMeshes(HeightMap heights, GroundCover cover, int firstX, int fi
         return ToMesh("Terrain");
     }
 
-    public Mesh Coarse()
+    /// <param name="level">From 1 on.</param>
+    /// <param name="coarseness">How many times more than the first it may miss the land by.</param>
+    public Mesh Coarse(int level, float coarseness)
     {
+        this.coarseness = coarseness;
         corners.Clear();
+        blocks.Clear();
+        Array.Clear(kept);
+        for (int i = 0; i < TerrainTiles.Cells; i += LargestBlock)
+        {
+            KeepRim(i, 0, true, LargestBlock);
+            KeepRim(i, cellsZ, true, LargestBlock);
+            KeepRim(0, i, false, LargestBlock);
+            KeepRim(cellsX, i, false, LargestBlock);
+        }
         Divide(0, 0, TerrainTiles.Cells);
         foreach (var (x, z, size) in blocks)
         {
             if (size == 1) AddCell(x, z);
             else AddFan(x, z, size);
         }
-        return ToMesh("Terrain_LOD1");
+        return ToMesh($"Terrain_LOD{level}");
+    }
+
+    /// <summary>Marks the points that the rim needs from this one on. Those who share it come to the same.</summary>
+    void KeepRim(int x, int z, bool alongX, int size)
+    {
+        var (endX, endZ) = alongX ? (x + size, z) : (x, z + size);
+        if (x > cellsX || z > cellsZ) return;
+        if (size == 1 || endX <= cellsX && endZ <= cellsZ && IsStraight(x, z, endX, endZ, size))
+        {
+            kept[Point(x, z)] = true;
+            if (endX <= cellsX && endZ <= cellsZ) kept[Point(endX, endZ)] = true;
+            return;
+        }
+        KeepRim(x, z, alongX, size / 2);
+        KeepRim((x + endX) / 2, (z + endZ) / 2, alongX, size / 2);
+    }
+
+    bool IsStraight(int x, int z, int endX, int endZ, int steps)
+    {
+        float first = heights[firstX + x, firstZ + z], last = heights[firstX + endX, firstZ + endZ];
+        for (int i = 1; i < steps; i++)
+        {
+            float there = heights[firstX + x + (endX - x) * i / steps, firstZ + z + (endZ - z) * i / steps];
+            if (MathF.Abs(float.Lerp(first, last, (float)i / steps) - there) > MostOffCleared * coarseness) return false;
+        }
+        return true;
     }
 
     void Divide(int x, int z, int size)
@@ -63,8 +105,8 @@ sealed class TileMeshes(HeightMap heights, GroundCover cover, int firstX, int fi
             for (int column = 0; column <= size; column++)
             {
                 float off = MathF.Abs(float.Lerp(left, right, (float)column / size) - heights[x + column, z + row]);
-                if (off > MostOff || heights.IsHole(x + column, z + row)) return false;
-                if (off > MostOffCleared && IsCleared(x + column, z + row)) return false;
+                if (off > MostOff * coarseness || heights.IsHole(x + column, z + row)) return false;
+                if (off > MostOffCleared * coarseness && IsCleared(x + column, z + row)) return false;
             }
         }
         return true;
@@ -89,13 +131,11 @@ sealed class TileMeshes(HeightMap heights, GroundCover cover, int firstX, int fi
             for (int step = 0; step < size; step++)
             {
                 at += way;
-                if (!kept[at] && !IsOnRim(at)) continue;
+                if (!kept[at]) continue;
                 corners.AddRange([middle, before, at]);
                 before = at;
             }
     }
-
-    bool IsOnRim(int point) => point % Side == 0 || point % Side == cellsX || point / Side == 0 || point / Side == cellsZ;
 
     static int Point(int x, int z) => z * Side + x;
 

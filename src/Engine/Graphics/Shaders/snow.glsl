@@ -1,5 +1,6 @@
 // Snow lies on what faces upwards, with a frayed edge.
 const vec3 SNOW_WHITE = vec3(.64, .67, .72);        // darker than it is, or the sun would leave no shapes in it
+const vec3 FROZEN = vec3(.62, .68, .85);            // times the paint of bare earth
 
 // From about -1 to 1.
 float drifts(vec3 at) {

@@ -92,7 +92,11 @@ vec3 wintry(vec3 paint, vec3 normal) {
 uniform float _Snow;
 
 vec3 wintry(vec3 paint, vec3 normal) {
-    return mix(paint, SNOW_WHITE, snowOn(worldPosition, normal, .85 - _Snow * 1.2));
+    if (_Snow >= 0.)
+        return mix(paint, SNOW_WHITE, snowOn(worldPosition, normal, .85 - _Snow * 1.2));
+    // Earth that was thrown up looks like the land around it.
+    float lies = smoothstep(-.08, .14, normal.y - .85 + _Snow * 1.2 + drifts(worldPosition) * .1);
+    return mix(paint * FROZEN, SNOW_WHITE, lies * .63);
 }
 #elif defined(SNOW_ON_LEAVES)
 // Frost takes the colour out of what stays free, and little snow gets into the shelter of the branches above.

@@ -424,7 +424,7 @@ SMALL = {'reach': .5, 'on_ground': True}
 
 
 def piece(name, make, shade):
-    return {name: Asset(make, shade), name + '_Collider': Asset(partial(make, trim=False), {'reach': .1, 'rays': 8}, smallest_part=.1)}
+    return {**with_levels(name, make, shade, .3), name + '_Collider': Asset(partial(make, trim=False), {'reach': .1, 'rays': 8}, smallest_part=.1)}
 
 
 ASSETS = {

@@ -6,7 +6,7 @@ import random
 
 import bmesh
 
-from kit.asset import Asset
+from kit.asset import Asset, with_levels
 from kit.maths import RIGHT, Vector, turn
 from kit.model import Model
 from kit.shapes import OPEN, dice, face_outwards, join_rings, lathe, loft
@@ -289,6 +289,6 @@ ASSETS = {
     **levels('Tree_Dead', dead_tree, 2, {'reach': .8, 'on_ground': True}),
     'Tree_Shattered': Asset(shattered_tree, {'reach': .8, 'on_ground': True}),
     'Log': Asset(log, {'reach': .5, 'on_ground': True}),
-    'Log_Pile': Asset(log_pile, {'reach': .5, 'strength': .7, 'on_ground': True}),
+    **with_levels('Log_Pile', log_pile, {'reach': .5, 'strength': .7, 'on_ground': True}),
     'Stump': Asset(stump, {'reach': .4, 'on_ground': True}),
 }

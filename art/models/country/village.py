@@ -393,7 +393,7 @@ def wall_post():
 
 
 def with_collider(name, make, shade):
-    return {name: Asset(make, shade),
+    return {**with_levels(name, make, shade, .3),
             name + '_Collider': Asset(partial(make, False), {'reach': .1, 'rays': 4}, smallest_part=.01, collider=True)}
 
 

@@ -459,8 +459,8 @@ ASSETS = {
     **building('Canal_Bridge', canal_bridge), **building('Obelisk', obelisk),
     **building('Temple_Column', partial(column, 6)), **building('Temple_Stump', partial(column, 2.4)),
     'Clay_Stairs': Asset(clay_stairs, NEAR), 'Roof_Planks': Asset(roof_planks, NEAR),
-    **with_levels('Wall_Niche', wall_niche, NEAR, .6),
-    **with_levels('Wall_Rugs_Red', partial(wall_rugs, 'madder', 'teal', 'saffron'), NEAR, .7),
-    **with_levels('Wall_Rugs_Blue', partial(wall_rugs, 'indigo', 'saffron', 'madder'), NEAR, .7),
+    **with_levels('Wall_Niche', wall_niche, NEAR, .6, 3),
+    **with_levels('Wall_Rugs_Red', partial(wall_rugs, 'madder', 'teal', 'saffron'), NEAR, .7, 3),
+    **with_levels('Wall_Rugs_Blue', partial(wall_rugs, 'indigo', 'saffron', 'madder'), NEAR, .7, 3),
     **with_levels('Merlons', partial(merlons, 7.5), NEAR),
 }

@@ -4,6 +4,7 @@ Pieces for rows are 3 m long, along z.  trim: what nobody bumps into; the collid
 """
 import math
 import random
+from functools import partial
 
 import bmesh
 
@@ -37,7 +38,10 @@ def bags(model, rng, start, end, rows):
         for i in range(count - row % 2):
             rings = [((0, 0, z), wide, high) for z, wide, high in ((-.32, .1, .003), (-.21, .21, .1), (.21, .21, .1), (.32, .1, .003))]
             at = start + way * (i + .5 + row % 2 / 2) / count + Vector((rng.uniform(-.03, .03), .075 + row * .15, 0))
-            bag = move(loft(rings, 6, front=UP, squareness=2.6, caps=OPEN), at, turn(rng.uniform(-3, 3), yaw + rng.uniform(-7, 7)))
+            bag = loft(rings, 6, front=UP, squareness=2.6, caps=OPEN)
+            if row:
+                bmesh.ops.delete(bag, geom=[face for face in bag.faces if face.normal.y < -.6], context='FACES')      # they lie on others
+            move(bag, at, turn(rng.uniform(-3, 3), yaw + rng.uniform(-7, 7)))
             model.add(bag, bag_paint(rng.choice(('burlap', 'burlap', 'burlap_dark', 'burlap_grey')), row, rows), smooth=180)
 
 
@@ -86,19 +90,18 @@ def lantern(model, at):
     model.mount('TagLight', at - UP * .1)
 
 
-def barbed_wire(far=False):
+def barbed_wire(turns=7, steps=8):
     """A coil on crossed stakes, 1.2 m high."""
     model, rng = Model(), random.Random(6)
     for z in (-.9, .9):
         for side in (-1, 1):
             top = (-side * rng.uniform(.4, .55), rng.uniform(1.15, 1.4), z + rng.uniform(-.15, .15))
             model.add(strut((side * .65, -.25, z), top, .08, caps=(False, True)), 'timber_dark')
-    turns, steps = (3, 3) if far else (5, 5) if Detail.smallest else (7, 8)
     coil = [Vector((.52 * math.cos(k * math.tau / steps), .56 + .52 * math.sin(k * math.tau / steps), 3 * k / (turns * steps) - 1.5))
             * rng.uniform(.94, 1.06) for k in range(turns * steps + 1)]
     for start, end in zip(coil, coil[1:]):
         model.add(strut(start, end, .035 if Detail.smallest else .022, 3), 'burnt', smooth=180)
-    if not far:
+    if turns > 3:
         model.add(strut((0, .72, -1.5), (0, .72, 1.5), .07), 'timber_dark')
     return model
 
@@ -360,9 +363,11 @@ def poppies():
         head = foot + Vector((rng.uniform(-.08, .08), rng.uniform(.3, .5), rng.uniform(-.08, .08)))
         if Detail.smallest:
             both_sides(model, [foot - Vector((.012, 0, 0)), foot + Vector((.012, 0, 0)), head], 'blade')
+            cup = [(0, 0), (.03, .055)]
         else:
             model.add(strut(foot, head, .016, 3), 'blade')
-        model.add(move(lathe([(0, 0), (.04, .055), (.025, 0)], 4, turn=UPRIGHT), head, turn(rng.uniform(-35, 35))), 'apple')
+            cup = [(0, 0), (.04, .055), (.025, 0)]
+        model.add(move(lathe(cup, 4, turn=UPRIGHT), head, turn(rng.uniform(-35, 35))), 'apple')
     return model
 
 
@@ -375,10 +380,11 @@ BURNT_OUT = {'drab': '5B4336', 'drab_dark': '332B27', 'car': '654535', 'car_dark
              'tarpaulin': '3B352F', 'tarpaulin_dark': '2B2724', 'pack': '3B352F', 'trousers': '3B352F'}
 ASSETS = {
     **with_levels('Parapet', parapet, {'reach': .2}), **with_levels('Bag_Wall', lambda: parapet(8), SMALL),
-    **with_levels('Trench_Frame', lambda: trench_frame(1.5, .9), {'reach': .1}, 1.2),
-    **with_levels('Sap_Frame', lambda: trench_frame(1.9, 1.9), {'reach': .1}, 1.2), 'Sap_Arch': Asset(sap_arch, {'reach': .3}),
-    **with_levels('Barbed_Wire', barbed_wire, {'reach': .02}),
-    'Barbed_Wire_LOD2': Asset(lambda: barbed_wire(far=True), {'reach': .02}, smallest_part=.05),
+    **with_levels('Trench_Frame', lambda: trench_frame(1.5, .9), {'reach': .1}, 1.2, 3),
+    **with_levels('Sap_Frame', lambda: trench_frame(1.9, 1.9), {'reach': .1}, 1.2, 3), 'Sap_Arch': Asset(sap_arch, {'reach': .3}),
+    'Barbed_Wire': Asset(barbed_wire, {'reach': .02}),
+    **{f'Barbed_Wire_LOD{i}': Asset(partial(barbed_wire, turns, steps), {'reach': .02}, smallest_part=.05)
+       for i, turns, steps in ((1, 5, 5), (2, 3, 3), (3, 2, 3))},
     **with_levels('Bunker', bunker, BIG, .3), 'Bunker_Collider': solid(bunker),
     **with_levels('Dugout', dugout, BIG, .3), 'Dugout_Collider': solid(dugout),
     'Army_Flag_Red': Asset(lambda: flag('madder', 'tape_dark'), {'reach': .02}, sway=flies),
@@ -391,6 +397,6 @@ ASSETS = {
     'Ruin_Corner': Asset(ruin_corner, BIG), 'Ruin_Corner_Collider': solid(ruin_corner),
     **with_levels('Rubble_Heap', rubble_heap, SMALL, .6),
     'Windmill_Ruin': Asset(windmill, BIG), 'Windmill_Ruin_Collider': solid(windmill),
-    'Telegraph_Pole': Asset(telegraph_pole, {'reach': .1}), **with_levels('Battle_Litter', litter, {'reach': .1}, 1.15),
+    'Telegraph_Pole': Asset(telegraph_pole, {'reach': .1}), **with_levels('Battle_Litter', litter, {'reach': .1}, 1.15, 3),
     **with_levels('Poppies', poppies, {'reach': .02}),
 }

@@ -293,6 +293,6 @@ ASSETS = {
     **with_levels('Watchtower', watchtower, SMALL), 'Watchtower_Collider': solid(watchtower),
     'Wire_Fence': Asset(wire_fence, {'reach': .02}), 'Wire_Fence_LOD1': Asset(lambda: wire_fence(3), {'reach': .02}, smallest_part=.05),
     'Boom_Gate': Asset(boom_gate, SMALL),
-    **with_levels('Floodlight', floodlight, SMALL), **with_levels('Earth_Baskets', baskets, SMALL),
+    **with_levels('Floodlight', floodlight, SMALL), **with_levels('Earth_Baskets', baskets, SMALL, levels=3),
     **with_levels('Tank_Trap', tank_trap, SMALL), 'Army_Sign': Asset(signpost, {'reach': .1}),
 }

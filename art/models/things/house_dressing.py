@@ -4,7 +4,7 @@ Things for a wall have their origin on it, at the height of the floor, and face 
 """
 import math
 
-from kit.asset import Asset
+from kit.asset import Asset, with_levels
 from kit.maths import turn
 from kit.model import Model
 from kit.shapes import box, lathe, move, pad, plate, prism
@@ -213,7 +213,7 @@ ASSETS = {
     'Shutters_Red': Asset(shutters, NEAR), 'Shutters_Green': Asset(shutters, NEAR, repaint={'signal': '5F8460'}),
     'Shutters_Red_LOD1': Asset(far_shutters, NEAR), 'Shutters_Green_LOD1': Asset(far_shutters, NEAR, repaint={'signal': '5F8460'}),
     'Flower_Box_LOD1': Asset(lambda: flower_box(1), NEAR), 'Flower_Box_LOD2': Asset(far_flower_box, NEAR),
-    'Flower_Box': Asset(flower_box, NEAR), 'Beam_Ends': Asset(beam_ends, NEAR), 'Window_Hood': Asset(window_hood, NEAR),
+    'Flower_Box': Asset(flower_box, NEAR), **with_levels('Beam_Ends', beam_ends, NEAR), 'Window_Hood': Asset(window_hood, NEAR),
     'Porch': Asset(porch, NEAR), 'Canopy': Asset(canopy, NEAR),
     'Awning_Red': Asset(awning, NEAR), 'Awning_Green': Asset(awning, NEAR, repaint={'scarf': '5F8460'}),
     'Sun_Roof': Asset(sun_roof, NEAR), 'Sign_Board': Asset(sign_board, NEAR), 'Inn_Sign': Asset(inn_sign, NEAR),

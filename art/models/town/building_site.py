@@ -261,12 +261,12 @@ BIG, SMALL = {'reach': 1, 'on_ground': True}, {'reach': .4, 'on_ground': True}
 
 ASSETS = {
     **with_levels('Brick_Pallet', brick_pallet, SMALL, .3), **with_levels('Cement_Pallet', cement_pallet, SMALL, .3),
-    **with_levels('Block_Wall', block_wall, SMALL, .3),
+    **with_levels('Block_Wall', block_wall, SMALL, .3, 3),
     **with_levels('Board_Stack', board_stack, SMALL), **with_levels('Pipe_Stack', pipe_stack, SMALL),
     'Girder_Stack': Asset(girder_stack, SMALL), 'Formwork': Asset(formwork, SMALL),
     **with_levels('Column_Stub', column_stub, SMALL, 1), **with_levels('Cement_Mixer', mixer, SMALL, .6),
     'Wheelbarrow': Asset(wheelbarrow, SMALL),
-    **with_levels('Site_Litter', litter, {'reach': .1, 'on_ground': True}, 1), 'Work_Lamp': Asset(work_lamp, SMALL),
+    **with_levels('Site_Litter', litter, {'reach': .1, 'on_ground': True}, 1, 3), 'Work_Lamp': Asset(work_lamp, SMALL),
     'Rubble_Skip': Asset(skip, SMALL), **with_levels('Site_Cabin', cabin, SMALL), 'Site_Toilet': Asset(toilet, SMALL),
     'Cement_Silo': Asset(silo, BIG), **with_levels('Digger', digger, BIG), 'Hoarding': Asset(hoarding, {'reach': .1}),
 }

@@ -424,7 +424,8 @@ SMALL = {'reach': .5, 'on_ground': True}
 
 
 def piece(name, make, shade):
-    return {**with_levels(name, make, shade, .3), name + '_Collider': Asset(partial(make, trim=False), {'reach': .1, 'rays': 8}, smallest_part=.1)}
+    return {**with_levels(name, make, shade, .3),
+            name + '_Collider': Asset(partial(make, trim=False), {'reach': .1, 'rays': 8}, smallest_part=.1)}
 
 
 ASSETS = {

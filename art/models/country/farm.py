@@ -278,8 +278,8 @@ def cabbages(level):
     for i in range(5):
         at = Vector((0, .13, (i - 2) * .6))
         model.add(blob((.19, .17, .19), at, i, .08, 1), 'cabbage', smooth=80)
-        if not level:
-            model.add(shaggy(standing([(-.16, .1), (.03, .33), (-.04, .12)], 7, at, caps=OPEN), .035, i), 'leaf', smooth=FACETS)
+        leaves = [(-.16, .1), (.03, .33)] if level else [(-.16, .1), (.03, .33), (-.04, .12)]
+        model.add(shaggy(standing(leaves, 5 if level else 7, at, caps=OPEN), .035, i), 'leaf', smooth=FACETS)
     return model
 
 
@@ -354,9 +354,9 @@ NEAR, THIN = {'reach': .4, 'on_ground': True}, {'reach': .1, 'rays': 8, 'strengt
 ASSETS = {
     **with_levels('Millstones', millstones, NEAR, .3),
     **with_levels('Hay_Stack', hay_stack, {'reach': .7, 'strength': .7, 'on_ground': True}),
-    **with_levels('Hay_Bale', hay_bale, NEAR, levels=3), **with_levels('Hay_Cart', hay_cart, NEAR, .3),
-    **with_levels('Flour_Cart', flour_cart, NEAR, .3), **with_levels('Wood_Stack', wood_stack, {'reach': .15, 'strength': .7}),
-    **with_levels('Cask', cask, NEAR, levels=3), **with_levels('Flour_Sacks', flour_sacks, NEAR),
+    **with_levels('Hay_Bale', hay_bale, NEAR, levels=2), **with_levels('Hay_Cart', hay_cart, NEAR, .3, 2),
+    **with_levels('Flour_Cart', flour_cart, NEAR, .3, 2), **with_levels('Wood_Stack', wood_stack, {'reach': .15, 'strength': .7}),
+    **with_levels('Cask', cask, NEAR, levels=2), **with_levels('Flour_Sacks', flour_sacks, NEAR),
     'Open_Shed': Asset(open_shed, {'reach': 1, 'strength': .6}), 'Trough': Asset(trough, NEAR), 'Beehives': Asset(beehives, NEAR),
     'Washing_Posts': Asset(washing_posts, NEAR),
     'Washing': Asset(washing, THIN, two_sided=True, sway=lambda x, y, z: (2.12 - y) * .2),
@@ -365,6 +365,5 @@ ASSETS = {
     **levels('Sunflowers', sunflowers, 2, THIN, two_sided=True, sway=bends(1.8, .06)),
     **levels('Cabbages', cabbages, 2, {'reach': .15, 'strength': .6}),
     **levels('Rose_Bush', rose_bush, 2, {'reach': .3, 'strength': .5}),
-    'Hay_Cart_LOD2': Asset(hay_cart, NEAR, smallest_part=1.2), 'Flour_Cart_LOD2': Asset(flour_cart, NEAR, smallest_part=1.2),
     **tree('Tree_Apple', apple_tree, 4.8, .05), **tree('Tree_Willow', willow, 8, .16),
 }

@@ -40,7 +40,8 @@ def add_branch(model, start, end, radius, paint='bark'):
 def add_crown(model, balls, level, paint, seed=0):
     """balls: (radii, middle) pairs, the largest first.  From afar four plain lumps do."""
     if level == 2:
-        for i, ((wide, high, deep), at) in enumerate(balls[:4]):
+        highest = max(balls[3:5], key=lambda ball: ball[1][1])
+        for i, ((wide, high, deep), at) in enumerate([*balls[:3], highest]):
             lump = lathe([(-high, 0), (high * .1, wide * 1.2), (high, wide * .45)], 4, at, UPRIGHT, i * .37, (1, deep / wide))
             model.add(lump, paint, smooth=FACETS)
         return
@@ -103,7 +104,7 @@ def birch(level):
              ((.50, .40, .50), (-.34, 3.75, .26)), ((.46, .44, .46), (.10, 4.25, .04)), ((.28, .34, .28), (.02, 4.75, 0)),
              ((.36, .26, .36), (.62, 3.15, -.42)), ((.34, .24, .34), (-.58, 2.35, .30)))
     if level:
-        add_trunk(model, trunk, level, 'paper')
+        add_trunk(model, trunk[:2] + [((0, 2.3, 0), .07)], level, 'paper')
     else:
         model.add(dice(limb(trunk, 6), .3), lambda centre, _: 'ink' if int(centre.y * 3.7 + centre.x * 19) % 5 == 0 else 'paper', smooth=80)
         for _, at in balls[1:3] + balls[6:]:

@@ -388,22 +388,22 @@ def creeper():
     return model
 
 
-def prop(name, make, smallest=.35, levels=3):
+def prop(name, make, smallest=.35, levels=2):
     return with_levels(name, make, {'reach': .5, 'strength': .6, 'on_ground': True}, smallest, levels)
 
 
 AIRY = {'reach': .01, 'rays': 4}
 ASSETS = {
-    **prop('Jars', jars, .6), **prop('Great_Jar', great_jar), **prop('Jar_Shelf', jar_shelf, .6),
+    **prop('Jars', jars, .6, 3), **prop('Great_Jar', great_jar), **prop('Jar_Shelf', jar_shelf, .6),
     **prop('Spice_Sacks', spice_sacks, .3),
-    **prop('Bales', bales, levels=2), **prop('Tea_Corner', tea_corner), **prop('Rug_Rack', rug_rack),
+    **prop('Bales', bales), **prop('Tea_Corner', tea_corner), **prop('Rug_Rack', rug_rack),
     **prop('Melon_Cart', partial(handcart, 'door_blue', melons)),
     **prop('Rug_Cart', partial(handcart, 'signal', rugs)),
     **prop('Stall_Fruit', partial(stall, 'madder', fruits)), **prop('Stall_Spices', partial(stall, 'indigo', spices)),
     **prop('Stall_Pots', partial(stall, 'saffron', pots)), **prop('Stall_Cloth', partial(stall, 'teal', bolts)),
     **prop('Dye_Vats_Warm', partial(dye_vats, 4)), **prop('Dye_Vats_Cool', partial(dye_vats, 1)),
     **prop('Desert_Well', well), **prop('Tiled_Fountain', fountain), **prop('Tiled_Planter', planter),
-    **prop('Creeper', creeper, .5, 2),
+    **prop('Creeper', creeper, .5),
     'Rug_Red': Asset(partial(lying_rug, 'madder', 'teal'), AIRY), 'Rug_Blue': Asset(partial(lying_rug, 'indigo', 'madder'), AIRY),
     'Sun_Sail_Red': Asset(partial(sun_sail, 'madder'), AIRY), 'Sun_Sail_Gold': Asset(partial(sun_sail, 'saffron'), AIRY),
     'Sun_Sail_Teal': Asset(partial(sun_sail, 'teal'), AIRY), **with_levels('Pennants', pennants, AIRY, .54, 2),

@@ -284,7 +284,7 @@ ASSETS = {
     **with_levels('Fuel_Tank', fuel_tank, BIG, .4), **with_levels('Generator', generator, SMALL, .3),
     **with_levels('Cable_Drum', cable_drum, SMALL, levels=3), **with_levels('Ammunition_Cases', ammunition_cases, SMALL, .6, 3),
     **with_levels('Covered_Stores', stores, SMALL, .5, 3), **with_levels('Drums', drums, SMALL, levels=3),
-    **with_levels('Parked_Lorry', lorry, BIG, .8, 3),
+    **with_levels('Parked_Lorry', lorry, BIG, .8, 2),
     'Rail_Track': Asset(track, {'reach': .1}), **with_levels('Box_Wagon', box_wagon, BIG, .6),
     **with_levels('Timber_Wagon', timber_wagon, BIG, .6), 'Buffer_Stop': Asset(buffer_stop, SMALL),
     'Tunnel_Mouth': Asset(tunnel_mouth, BIG),

@@ -22,14 +22,15 @@ from models.vehicles import tank
 FOLDER = 'front'
 
 CLOSED = True, True
+BAG = .2                    # plainer models without parts of this size show no single bags
 
 
 # ---------------------------------------------------------------- trenches
 def bags(model, rng, start, end, rows):
-    """Courses of sandbags between two points, 0.15 m each.  From afar each is one bar."""
+    """Courses of sandbags between two points, 0.15 m each.  From afar each bag is a box, and then each course."""
     start, way = Vector(start), Vector(end) - Vector(start)
     yaw, count = math.degrees(math.atan2(way.x, way.z)), max(1, round(way.length / .6))
-    if Detail.smallest:
+    if Detail.smallest > BAG:
         for row in range(rows):
             bar = box((.42 - row % 2 * .05, .15, way.length), start + way / 2 + UP * (row * .15 + .075), turn=turn(yaw=yaw), taper=(.9, 1))
             model.add(bar, bag_paint(('burlap', 'burlap_dark')[row % 2], row, rows))
@@ -38,11 +39,12 @@ def bags(model, rng, start, end, rows):
         for i in range(count - row % 2):
             rings = [((0, 0, z), wide, high) for z, wide, high in ((-.32, .1, .003), (-.21, .21, .1), (.21, .21, .1), (.32, .1, .003))]
             at = start + way * (i + .5 + row % 2 / 2) / count + Vector((rng.uniform(-.03, .03), .075 + row * .15, 0))
-            bag = loft(rings, 6, front=UP, squareness=2.6, caps=OPEN)
+            bag = box((.4, .17, .6), taper=(.8, .95)) if Detail.smallest else loft(rings, 6, front=UP, squareness=2.6, caps=OPEN)
             if row:
                 bmesh.ops.delete(bag, geom=[face for face in bag.faces if face.normal.y < -.6], context='FACES')      # they lie on others
             move(bag, at, turn(rng.uniform(-3, 3), yaw + rng.uniform(-7, 7)))
-            model.add(bag, bag_paint(rng.choice(('burlap', 'burlap', 'burlap_dark', 'burlap_grey')), row, rows), smooth=180)
+            paint = bag_paint(rng.choice(('burlap', 'burlap', 'burlap_dark', 'burlap_grey')), row, rows)
+            model.add(bag, paint, smooth=70 if Detail.smallest else 180)
 
 
 def bag_paint(paint, row, rows):
@@ -50,7 +52,7 @@ def bag_paint(paint, row, rows):
     return paint if row == rows - 1 else paint + '_sheltered'
 
 
-def parapet(rows=2):
+def parapet(rows):
     model = Model()
     bags(model, random.Random(rows), (0, 0, -1.5), (0, 0, 1.5), rows)
     return model
@@ -371,6 +373,11 @@ def poppies():
     return model
 
 
+def bag_wall(name, rows, shade):
+    make = partial(parapet, rows)
+    return with_levels(name, make, shade) | {name + '_LOD2': Asset(make, shade, smallest_part=.3)}
+
+
 def flies(x, y, _):
     return .1 * max(0, -x - .1) if y > 3 else 0
 
@@ -379,7 +386,7 @@ BIG, SMALL = {'reach': 1.2, 'on_ground': True}, {'reach': .35, 'on_ground': True
 BURNT_OUT = {'drab': '5B4336', 'drab_dark': '332B27', 'car': '654535', 'car_dark': '332B27', 'glass': 'hole', 'lamp': 'hole',
              'tarpaulin': '3B352F', 'tarpaulin_dark': '2B2724', 'pack': '3B352F', 'trousers': '3B352F'}
 ASSETS = {
-    **with_levels('Parapet', parapet, {'reach': .2}), **with_levels('Bag_Wall', lambda: parapet(8), SMALL),
+    **bag_wall('Parapet', 2, {'reach': .2}), **bag_wall('Bag_Wall', 8, SMALL),
     **with_levels('Trench_Frame', lambda: trench_frame(1.5, .9), {'reach': .1}, 1.2, 3),
     **with_levels('Sap_Frame', lambda: trench_frame(1.9, 1.9), {'reach': .1}, 1.2, 3), 'Sap_Arch': Asset(sap_arch, {'reach': .3}),
     'Barbed_Wire': Asset(barbed_wire, {'reach': .02}),

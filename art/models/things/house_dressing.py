@@ -42,6 +42,8 @@ def flower_box(blossoms=2):
 def far_shutters():
     model = Model()
     model.add(pad((.5, LINTEL - SILL, .04), (HOLE / 2 + .278, (SILL + LINTEL) / 2, .03), bevel=0), 'signal', mirror=True)
+    for y in (SILL + .22, LINTEL - .22):
+        model.add(pad((.48, .09, .012), (HOLE / 2 + .278, y, .056), bevel=0), 'wood_dark', mirror=True)
     return model
 
 

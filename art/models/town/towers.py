@@ -320,7 +320,8 @@ ROOM, OPEN_AIR, FLAT = {'reach': 4.5, 'strength': .85}, {'reach': 1.5}, {'reach'
 ASSETS = {
     **with_levels('Tower_Storey', storey, ROOM, .5),
     'Tower_Storey_Collider': Asset(lambda: storey(False), FLAT, smallest_part=.01, collider=True),
-    **with_levels('Tower_Deck', deck, OPEN_AIR, .5), 'Tower_Deck_Collider': Asset(lambda: deck(False), FLAT, smallest_part=.01, collider=True),
+    **with_levels('Tower_Deck', deck, OPEN_AIR, .5),
+    'Tower_Deck_Collider': Asset(lambda: deck(False), FLAT, smallest_part=.01, collider=True),
     'Tower_Glazed': Asset(glazed_storeys, FLAT), 'Glass_Bay': Asset(glass_bay, FLAT), 'Brick_Bay': Asset(brick_bay, FLAT),
     'Tower_Girders': Asset(steel_frame, FLAT), 'Crane_Mast': Asset(crane_mast, FLAT), 'Crane_Jib': Asset(crane_jib, FLAT),
     'Loading_Platform': Asset(loading_platform, FLAT), 'Hanging_Platform': Asset(hanging_platform, FLAT),

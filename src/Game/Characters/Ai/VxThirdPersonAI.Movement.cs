@@ -68,60 +68,6 @@ public partial class VxThirdPersonAI
         else SetDestinationSafe(place);
     }
 
-    /// <summary>
-    /// Runs up to his enemy. Of several who strike at one, each has a place of his own on a circle round him, and whoever finds none
-    /// waits behind the others.
-    /// </summary>
-    public void closeIn(float distance)
-    {
-        var enemy = myEnemy.Object.Position;
-        nma.StoppingDistance = distance;
-        if (Vector3.Distance(enemy, Object.Position) > 3 * distance) SetDestinationSafe(enemy);
-        else if (findPlaceRound(enemy, distance, out var place))
-        {
-            nma.StoppingDistance = 0;
-            SetDestinationSafe(place);
-        }
-        else gatherAt(enemy, 3 * distance);
-    }
-
-    /// <summary>The free one nearest to where he stands.</summary>
-    bool findPlaceRound(Vector3 enemy, float distance, out Vector3 place)
-    {
-        const int Step = 15, MostAtOnce = 45;           // degrees
-        Vector3 way = (Object.Position - enemy).Flat(), offset = way.Normalized() * distance, middle = Object.Position - way;
-        Span<Vector3> others = stackalloc Vector3[16];
-        int count = 0;
-        foreach (var other in ai_targets)
-        {
-            float theirs = (other.Object.Position - enemy).Flat().Length();
-            if (theirs < Math.Min(2 * distance, way.Length() + 0.3f) && needsRoom(other) && count < others.Length)
-                others[count++] = other.Object.Position;
-        }
-        others = others[..count];
-        place = middle + offset;
-        if (isFree(place, others, ArmsBreadth)) return true;
-        for (int i = 2; i <= 360 / Step; i++)
-        {
-            int side = i % 2 * 2 - 1, turn = i / 2 * Step;
-            place = middle + turned(offset, side * turn);
-            if (!isFree(place, others, ArmsBreadth + 0.1f) || !Navigation.Nearest(place, 0.5f, out _)
-                || Physics.Line(middle + Vector3.UnitY, place + Vector3.UnitY, out _, Layers.Default)) continue;
-            if (turn > MostAtOnce) place = middle + turned(offset * 2, side * MostAtOnce);            // round him, not through him
-            return true;
-        }
-        return false;
-    }
-
-    static Vector3 turned(Vector3 way, float degrees) => Vector3.Transform(way, Maths.Euler(0, degrees, 0));
-
-    static bool isFree(Vector3 place, ReadOnlySpan<Vector3> others, float room)
-    {
-        foreach (var other in others)
-            if ((other - place).Flat().Length() < room) return false;
-        return true;
-    }
-
     bool needsRoom(AITargetBase other) =>
         other != this && other != myEnemy && other.bIsAlive && !other.isRagdolled() && !other.isInVehicle();
 

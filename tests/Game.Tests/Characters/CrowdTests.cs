@@ -31,23 +31,22 @@ public class CrowdTests : SoldierTest
     }
 
     [Theory]
-    [InlineData("Knight")]
-    [InlineData("ZombieWalker")]
-    [InlineData("ZombieThin")]
-    public void ThoseWhoStrikeAtOneEnemyStandRoundHimAndNotInsideEachOther(string kind)
+    [InlineData("Knight", 15)]
+    [InlineData("ZombieWalker", 28)]
+    [InlineData("ZombieThin", 15)]
+    public void ThoseWhoStrikeAtOneEnemySurroundHimAndNeverRunIntoEachOther(string kind, int seconds)
     {
         var fighters = crowd(kind, 7);
         player.bNoTarget = false;
         fighters.ForEach(x => x.alertAboutPlayer());
-        wait(kind == "ZombieWalker" ? 18 : 8);
         var (gaps, struck) = (new List<float>(), new HashSet<VxThirdPersonAI>());
-        for (int i = 0; i < 500; i++)
+        for (int i = 0; i < seconds * 50; i++)
         {
             Frames();
             gaps.Add(smallestGap(fighters));
             struck.UnionWith(fighters.Where(x => x.bPlayingOnce));
         }
-        Assert.True(gaps.Order().ElementAt(25) > ArmsBreadth, $"{gaps.Min()} m");
+        Assert.True(gaps.Order().ElementAt(gaps.Count / 100) > ArmsBreadth, $"{gaps.Min()} m, {gaps.Count(x => x < ArmsBreadth)} frames");
         Assert.True(struck.Count >= 5, $"{struck.Count} strike");
         Assert.All(fighters, x => Assert.InRange(x.calcDistToMyEnemy(), 0.8f, 3));
     }

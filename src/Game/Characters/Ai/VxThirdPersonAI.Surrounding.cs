@@ -17,9 +17,12 @@ public partial class VxThirdPersonAI
     {
         var enemy = myEnemy.Object.Position;
         var way = (Object.Position - enemy).Flat();
-        place = Vector3.Distance(enemy, Object.Position) < SpreadsOutAt ? choosePlace(way, distance) : default;
+        bool isThere = place != default && Vector3.DistanceSquared(place, way) < 0.3f * 0.3f;
+        bool isNear = isThere || Vector3.Distance(enemy, Object.Position) < SpreadsOutAt && !isWallBefore(way);
+        place = isNear ? choosePlace(way, distance, isThere) : default;
         nma.StoppingDistance = place == default ? distance : 0;
-        SetDestinationSafe(place == default ? enemy : Object.Position - way + towardsPlace(way));
+        if (isNear && place == default) StopSafe();
+        else SetDestinationSafe(enemy + (place == default || isThere ? place : towardsPlace(way)));
     }
 
     /// <summary>Round his enemy and those who stand before him, not through them.</summary>
@@ -27,15 +30,16 @@ public partial class VxThirdPersonAI
     {
         const float Berth = 1.25f;
         float turn = Math.Clamp(angle(way, place), -MostAtOnce, MostAtOnce);
-        return turned(way.Normalized(), turn) * (place.Length() + Berth * MathF.Abs(turn) / MostAtOnce);
+        Vector3 next = turned(way.Normalized(), turn), wide = next * (place.Length() + Berth * MathF.Abs(turn) / MostAtOnce);
+        return isWallBefore(wide) ? next * place.Length() : wide;
     }
 
     /// <summary>The free one nearest to where he is. He keeps it until another is clearly nearer.</summary>
-    Vector3 choosePlace(Vector3 way, float distance)
+    Vector3 choosePlace(Vector3 way, float distance, bool isThere)
     {
         Span<Vector3> all = stackalloc Vector3[32];
         var taken = all[..findTaken(way, distance, all)];
-        bool keeps = place != default && isFree(place, taken, ArmsBreadth) && isOpen(place, way);
+        bool keeps = place != default && isFree(place, taken, ArmsBreadth) && (isThere || isOpen(place));
         for (float ring = distance; ring < SpreadsOutAt; ring += NextRing)
         {
             bool isOwn = keeps && ring > place.Length() - 0.1f;
@@ -48,13 +52,15 @@ public partial class VxThirdPersonAI
     /// <summary>Looks to both sides, up to so many degrees, and on neither past a wall.</summary>
     bool findInRing(Vector3 way, float ring, ReadOnlySpan<Vector3> taken, float most, out Vector3 free)
     {
-        bool left = true, right = true;
-        free = way.Normalized() * ring;
+        var straight = free = way.Normalized() * ring;
         if (most >= 0 && isFree(free, taken, ArmsBreadth)) return true;
-        for (int turn = Step; turn <= most && (left || right); turn += Step)
+        Span<bool> open = [true, true];
+        for (int i = 2; i / 2 * Step <= most && (open[0] || open[1]); i++)
         {
-            if (left && isFree(free = turned(way.Normalized() * ring, -turn), taken, ArmsBreadth + 0.1f) && (left = isOpen(free, way))) return true;
-            if (right && isFree(free = turned(way.Normalized() * ring, turn), taken, ArmsBreadth + 0.1f) && (right = isOpen(free, way))) return true;
+            int side = i % 2;
+            int turn = (2 * side - 1) * (i / 2) * Step;
+            free = turned(straight, turn);
+            if (open[side] && isFree(free, taken, ArmsBreadth + 0.1f) && (open[side] = isOpenUpTo(straight, turn))) return true;
         }
         return false;
     }
@@ -62,19 +68,23 @@ public partial class VxThirdPersonAI
     /// <summary>The places of the others. Two whose ways there would cross exchange theirs.</summary>
     int findTaken(Vector3 way, float distance, Span<Vector3> taken)
     {
+        var enemy = myEnemy.Object.Position;
+        float mine = way.Length();
         int count = 0;
         foreach (var other in ai_targets)
         {
             if (count == taken.Length) break;
-            var theirs = (other.Object.Position - myEnemy.Object.Position).Flat();
-            if (theirs.Length() > SpreadsOutAt || !needsRoom(other)) continue;
+            var theirs = (other.Object.Position - enemy).Flat();
+            float away = theirs.Length();
+            if (away > SpreadsOutAt || !needsRoom(other)) continue;
             if (other is VxThirdPersonAI fellow && fellow.myEnemy == myEnemy && fellow.place != default)
             {
-                bool bothRun = Math.Min(theirs.Length(), way.Length()) > 2 * distance;
-                if (bothRun && place != default && wouldCross(way, place, theirs, fellow.place)) (place, fellow.place) = (fellow.place, place);
+                bool bothRun = Math.Min(mine, away) > 2 * distance;
+                if (bothRun && place != default && wouldCross(way, place, theirs, fellow.place))
+                    (place, fellow.place) = (fellow.place, place);
                 taken[count++] = fellow.place;
             }
-            else if (theirs.Length() < Math.Min(way.Length(), 1.5f * distance)) taken[count++] = theirs;
+            else if (away < Math.Min(mine, 1.5f * distance)) taken[count++] = theirs;
         }
         return count;
     }
@@ -82,11 +92,25 @@ public partial class VxThirdPersonAI
     static bool wouldCross(Vector3 from, Vector3 to, Vector3 otherFrom, Vector3 otherTo) =>
         Vector3.Dot(from.Normalized() - otherFrom.Normalized(), to.Normalized() - otherTo.Normalized()) < -0.03f;
 
-    bool isOpen(Vector3 place, Vector3 way)
+    /// <summary>No wall is in the way round the enemy.</summary>
+    bool isOpenUpTo(Vector3 straight, int turn)
     {
-        var enemy = Object.Position - way;
-        return Navigation.Nearest(enemy + place, 0.5f, out _)
-            && !Physics.Line(enemy + Vector3.UnitY, enemy + place + Vector3.UnitY, out _, Layers.Default);
+        for (int left = turn; left != 0; left -= Math.Sign(left) * Step)
+            if (!isOpen(turned(straight, left))) return false;
+        return true;
+    }
+
+    /// <summary>One can stand there and strike at the enemy.</summary>
+    bool isOpen(Vector3 place)
+    {
+        var at = myEnemy.getChestPosOrOrigin() + place;
+        return Navigation.Nearest(at, 2, out var ground) && (ground - at).Flat().Length() < 0.7f && !isWallBefore(place);
+    }
+
+    bool isWallBefore(Vector3 place)
+    {
+        var enemy = myEnemy.getChestPosOrOrigin();
+        return Physics.Line(enemy, enemy + place, out _, Layers.Default);
     }
 
     static bool isFree(Vector3 place, ReadOnlySpan<Vector3> taken, float room)

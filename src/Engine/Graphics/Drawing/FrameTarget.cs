@@ -1,4 +1,3 @@
-using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace Pellan.Engine;
@@ -8,8 +7,8 @@ sealed unsafe class FrameTarget
 {
     readonly uint frame = Gpu.GL.GenFramebuffer(), samplesColor = Gpu.GL.GenRenderbuffer(), samplesDepth = Gpu.GL.GenRenderbuffer(),
         copyFrame = Gpu.GL.GenFramebuffer(), copiedDepth = Gpu.GL.GenTexture(), noVertices = Gpu.GL.GenVertexArray();
-    readonly GpuProgram program = new("sky.vert", "picture.frag"), copier = new("sky.vert", "depth.frag");
-    readonly int pixel;
+    readonly GpuProgram plain = new("picture.vert", "picture.frag", "PLAIN"), smoothing = new("picture.vert", "picture.frag"),
+        copier = new("sky.vert", "depth.frag");
     uint picture;
     int width, height, samples = -1;
 
@@ -20,9 +19,9 @@ sealed unsafe class FrameTarget
 
     public FrameTarget()
     {
-        program.SetUnit("picture", 0);
+        plain.SetUnit("picture", 0);
+        smoothing.SetUnit("picture", 0);
         copier.SetUnit("depth", 0);
-        pixel = program["pixel"];
     }
 
     public void Begin()
@@ -64,22 +63,20 @@ sealed unsafe class FrameTarget
     public void End()
     {
         var gl = Gpu.GL;
-        bool asItIs = samples > 0 || Quality.Current.Plain;
-        if (asItIs)
+        if (samples > 0)
         {
             gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
             gl.BlitFramebuffer(0, 0, width, height, 0, 0, Screen.Width, Screen.Height, ClearBufferMask.ColorBufferBit,
-                samples > 0 ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+                BlitFramebufferFilter.Nearest);
         }
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
-        if (asItIs) return;
-        program.Use();
-        GpuProgram.Set(pixel, new Vector2(1f / width, 1f / height));
+        if (samples > 0) return;
+        (Quality.Current.Plain ? plain : smoothing).Use();
         Gpu.BindTexture(0, picture);
         Gpu.BindVertices(noVertices);
         Gpu.SetState(false, false, Blending.None, false, false, false);
-        Gpu.DrawTriangles(0, 3);
+        Gpu.DrawTriangles(0, 6);
     }
 
     void Resize(int newWidth, int newHeight, int newSamples)
@@ -104,7 +101,8 @@ sealed unsafe class FrameTarget
         else
         {
             if (picture == 0) picture = gl.GenTexture();
-            MakeTexture(picture, InternalFormat.Rgba8, PixelFormat.Rgba, PixelType.UnsignedByte, GLEnum.Linear);
+            // Blue first, as in windows: software OpenGL has a fast way to scale that.
+            MakeTexture(picture, InternalFormat.Rgba, PixelFormat.Bgra, PixelType.UnsignedByte, GLEnum.Linear);
             if (Depth == 0) Depth = gl.GenTexture();
             MakeTexture(Depth, InternalFormat.DepthComponent24, PixelFormat.DepthComponent, PixelType.UnsignedInt, GLEnum.Nearest);
             AttachTexture(FramebufferAttachment.ColorAttachment0, picture);

@@ -1,11 +1,15 @@
 #version 330 core
-// Brings the finished picture into the window and smooths the steps along edges.
-in vec2 screen;
+// Brings the finished picture into the window and, unless PLAIN, smooths the steps along edges.
+in vec2 place;
 out vec4 result;
 
 uniform sampler2D picture;
-uniform vec2 pixel;                         // size of one in the picture
 
+#ifdef PLAIN
+void main() {
+    result = texture(picture, place);
+}
+#else
 float brightness(vec3 colour) {
     return dot(colour, vec3(.3, .6, .1));
 }
@@ -28,9 +32,9 @@ void main() {
     float brightest = max(most.x, most.y), darkest = min(least.x, least.y);
     // Across the edge the brightness changes most; along it the neighbours are what the step should have blended.
     vec2 along = vec2(corners.x + corners.y - corners.z - corners.w, corners.y + corners.w - corners.x - corners.z);
-    along *= .9 * pixel / max(max(abs(along.x), abs(along.y)), .001);
-    vec2 place = screen * .5 + .5;
+    along *= .9 / max(max(abs(along.x), abs(along.y)), .001) / vec2(textureSize(picture, 0));
     vec4 blended = (texture(picture, place + along) + texture(picture, place - along)) * .5;
     if (brightest - darkest > max(.03, brightest * .10))
         result = blended;
 }
+#endif

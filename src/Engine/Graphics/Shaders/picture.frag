@@ -32,8 +32,8 @@ void main() {
     float brightest = max(most.x, most.y), darkest = min(least.x, least.y);
     // Across the edge the brightness changes most; along it the neighbours are what the step should have blended.
     vec2 along = vec2(corners.x + corners.y - corners.z - corners.w, corners.y + corners.w - corners.x - corners.z);
-    along *= .9 / max(max(abs(along.x), abs(along.y)), .001) / vec2(textureSize(picture, 0));
-    vec4 blended = (texture(picture, place + along) + texture(picture, place - along)) * .5;
+    along *= 1.2 / max(max(abs(along.x), abs(along.y)), .001) / vec2(textureSize(picture, 0));
+    vec4 blended = (texture(picture, place + along) + texture(picture, place - along)) * .36 + result * .28;
     if (brightest - darkest > max(.03, brightest * .10))
         result = blended;
 }

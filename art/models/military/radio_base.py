@@ -244,7 +244,8 @@ def baskets():
             inwards = Vector((x - vertex.co.x, 0, -vertex.co.z)).normalized()
             vertex.co += inwards * rng.uniform(0, .07) + Vector((0, rng.uniform(-.04, .02), 0))
         shades = ('burlap', 'burlap_dark', 'burlap', 'burlap_grey')
-        model.add(filling, lambda middle, normal: 'bark' if normal.y > .7 else shades[int(middle.x * 31 + middle.y * 17 + middle.z * 13) % 4])
+        model.add(filling, lambda middle, normal:
+                  'bark' if normal.y > .7 else shades[int(middle.x * 31 + middle.y * 17 + middle.z * 13) % 4])
         model.add(heap_of_earth(rng, (x, height - .06, 0)), 'bark')
         for y in (.3, .75, 1.2, 1.65):
             model.add(box((1.2, wire, 1.16), (x, y, 0)), 'iron')

@@ -15,7 +15,7 @@ enum Numbers { Floats, Bytes, ByteShares, ShortShares }
 /// </summary>
 static unsafe partial class Gpu
 {
-    const int TrianglesAFlush = 20000;
+    const int TrianglesAFlush = 12000;
 
     static readonly ConcurrentQueue<(uint vertexArray, uint buffer, uint texture)> discarded = new();
     static readonly uint[] boundTextures = new uint[24];

@@ -93,9 +93,11 @@ sealed unsafe class SightMap
         if ((width, height) == (newWidth, newHeight)) return;
         (width, height) = (newWidth, newHeight);
         farthest = new float[width * height];
+        var gl = Gpu.GL;
         Gpu.EditTexture(texture);
-        Gpu.GL.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.R32f, (uint)width, (uint)height, 0, PixelFormat.Red, PixelType.Float, null);
-        Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        Gpu.GL.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.R32f, (uint)width, (uint)height, 0,
+            PixelFormat.Red, PixelType.Float, null);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
     }
 }

@@ -13,6 +13,7 @@ sealed class Clouds
     const int Parts = 64, FramesBetween = 4;
     const float Drift = 0.002f;             // radians a second
 
+    readonly GpuPicture picture = GpuPicture.OfColors();
     readonly GpuProgram program = new("sky.vert", "clouds.frag");
     readonly AirUniforms air;
     readonly View view = new();
@@ -31,7 +32,7 @@ sealed class Clouds
         program.SetUnit("sheet", SheetUnit);
     }
 
-    public uint Picture { get; private set; }
+    public uint Picture => picture.Id;
     public Texture Sheet { get; } = (Texture)Resources.Find(typeof(Texture), "Sky_Sheet");
 
     /// <summary>How far they have drifted round the upright axis: cosine and sine.</summary>
@@ -80,24 +81,13 @@ sealed class Clouds
         return new(way.X * turn.X + way.Z * turn.Y, way.Y, way.Z * turn.X - way.X * turn.Y);
     }
 
-    /// <summary>True when there is a new, empty picture.</summary>
-    unsafe bool Prepare()
+    /// <summary>True when the picture is empty.</summary>
+    bool Prepare()
     {
-        int wanted = Quality.Current.Plain ? 1024 : 2048;
-        if (size == wanted) return false;
-        size = wanted;
-        var gl = Gpu.GL;
-        if (Picture != 0) Gpu.Discard(0, 0, Picture);
-        Gpu.EditTexture(Picture = gl.GenTexture());
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)size, (uint)size, 0, PixelFormat.Rgba,
-            PixelType.UnsignedByte, null);
-        void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
-        Set(TextureParameterName.TextureMinFilter, GLEnum.Linear);
-        Set(TextureParameterName.TextureMagFilter, GLEnum.Linear);
-        Set(TextureParameterName.TextureWrapS, GLEnum.ClampToEdge);
-        Set(TextureParameterName.TextureWrapT, GLEnum.ClampToEdge);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Picture, 0);
+        size = Quality.Current.Plain ? 1024 : 2048;
+        if (!picture.Resize(size, size)) return false;
+        Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        picture.Attach();
         return true;
     }
 }

@@ -6,16 +6,16 @@ namespace Pellan.Engine;
 sealed unsafe class FrameTarget
 {
     readonly uint frame = Gpu.GL.GenFramebuffer(), samplesColor = Gpu.GL.GenRenderbuffer(), samplesDepth = Gpu.GL.GenRenderbuffer(),
-        copyFrame = Gpu.GL.GenFramebuffer(), copiedDepth = Gpu.GL.GenTexture(), noVertices = Gpu.GL.GenVertexArray();
+        copyFrame = Gpu.GL.GenFramebuffer(), noVertices = Gpu.GL.GenVertexArray();
     readonly GpuProgram plain = new("picture.vert", "picture.frag", "PLAIN"), smoothing = new("picture.vert", "picture.frag"),
         copier = new("sky.vert", "depth.frag");
-    uint picture;
+    readonly GpuPicture picture = GpuPicture.OfColors(), depth = GpuPicture.OfDepth(), copiedDepth = GpuPicture.OfDepth();
     int width, height, samples = -1;
 
     public int Width => width;
     public int Height => height;
     /// <summary>How far away everything is, as a texture, where there is one sample a pixel. Not while it is being drawn into.</summary>
-    public uint Depth { get; private set; }
+    public uint Depth => depth.Id;
 
     public FrameTarget()
     {
@@ -56,7 +56,7 @@ sealed unsafe class FrameTarget
             Gpu.DrawTriangles(0, 3);
         }
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
-        return copiedDepth;
+        return copiedDepth.Id;
     }
 
     /// <summary>Brings the picture into the window, which is drawn into from now on.</summary>
@@ -73,7 +73,7 @@ sealed unsafe class FrameTarget
         gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
         if (samples > 0) return;
         (Quality.Current.Plain ? plain : smoothing).Use();
-        Gpu.BindTexture(0, picture);
+        Gpu.BindTexture(0, picture.Id);
         Gpu.BindVertices(noVertices);
         Gpu.SetState(false, false, Blending.None, false, false, false);
         Gpu.DrawTriangles(0, 6);
@@ -86,8 +86,8 @@ sealed unsafe class FrameTarget
         var gl = Gpu.GL;
         uint used = (uint)Math.Min(samples, gl.GetInteger((GetPName)GLEnum.MaxSamples));
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, copyFrame);
-        MakeTexture(copiedDepth, InternalFormat.DepthComponent24, PixelFormat.DepthComponent, PixelType.UnsignedInt, GLEnum.Nearest);
-        AttachTexture(FramebufferAttachment.DepthAttachment, copiedDepth);
+        copiedDepth.Resize(width, height);
+        copiedDepth.Attach();
         gl.DrawBuffer(DrawBufferMode.None);
         gl.ReadBuffer(ReadBufferMode.None);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
@@ -100,32 +100,15 @@ sealed unsafe class FrameTarget
         }
         else
         {
-            if (picture == 0) picture = gl.GenTexture();
-            // Blue first, as in windows: software OpenGL has a fast way to scale that.
-            MakeTexture(picture, InternalFormat.Rgba, PixelFormat.Bgra, PixelType.UnsignedByte, GLEnum.Linear);
-            if (Depth == 0) Depth = gl.GenTexture();
-            MakeTexture(Depth, InternalFormat.DepthComponent24, PixelFormat.DepthComponent, PixelType.UnsignedInt, GLEnum.Nearest);
-            AttachTexture(FramebufferAttachment.ColorAttachment0, picture);
-            AttachTexture(FramebufferAttachment.DepthAttachment, Depth);
+            picture.Resize(width, height);
+            picture.Attach();
+            depth.Resize(width, height);
+            depth.Attach();
         }
     }
 
-    static void AttachTexture(FramebufferAttachment place, uint texture) =>
-        Gpu.GL.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2D, texture, 0);
-
     static void AttachBuffer(FramebufferAttachment place, uint buffer) =>
         Gpu.GL.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
-
-    void MakeTexture(uint texture, InternalFormat format, PixelFormat pixels, PixelType type, GLEnum filter)
-    {
-        var gl = Gpu.GL;
-        Gpu.EditTexture(texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0, pixels, type, null);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)filter);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)filter);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
-    }
 
     void Make(uint buffer, InternalFormat format, uint used)
     {

@@ -14,10 +14,11 @@ sealed unsafe class ShadowMaps
     readonly Matrix4x4[] matrices = new Matrix4x4[3];
     readonly (int age, float reach, Vector3 from, Vector3 ahead)[] drawn = new (int, float, Vector3, Vector3)[3];
     readonly uint frame = Gpu.GL.GenFramebuffer();
+    readonly GpuPicture picture = GpuPicture.OfShadows();
     int size;
     float finest;               // metres to each side, in this frame
 
-    public uint Texture { get; private set; }
+    public uint Texture => picture.Id;
     public int Count { get; private set; }
     /// <summary>In metres.</summary>
     public float FinestPixel => 2 * finest / size;
@@ -74,20 +75,10 @@ sealed unsafe class ShadowMaps
         if (size == wanted && Count == maps) return;
         (size, Count) = (wanted, maps);
         Array.Clear(drawn);
+        picture.Resize(size * Count, size);
         var gl = Gpu.GL;
-        if (Texture != 0) Gpu.Discard(0, 0, Texture);
-        Texture = gl.GenTexture();
-        Gpu.EditTexture(Texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)(size * Count), (uint)size, 0,
-            PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
-        void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
-        Set(TextureParameterName.TextureMinFilter, GLEnum.Linear);
-        Set(TextureParameterName.TextureMagFilter, GLEnum.Linear);
-        Set(TextureParameterName.TextureWrapS, GLEnum.ClampToEdge);
-        Set(TextureParameterName.TextureWrapT, GLEnum.ClampToEdge);
-        Set(TextureParameterName.TextureCompareMode, GLEnum.CompareRefToTexture);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, Texture, 0);
+        picture.Attach();
         gl.DrawBuffer(DrawBufferMode.None);
         gl.ReadBuffer(ReadBufferMode.None);
     }

@@ -13,7 +13,8 @@ sealed unsafe class SightMap
     const float Slack = 0.2f;               // metres by which things may move from one picture to the next
     const float Jump = 1;                   // metres; who moves further sees something else
 
-    readonly uint frame = Gpu.GL.GenFramebuffer(), texture = Gpu.GL.GenTexture(), noVertices = Gpu.GL.GenVertexArray();
+    readonly uint frame = Gpu.GL.GenFramebuffer(), noVertices = Gpu.GL.GenVertexArray();
+    readonly GpuPicture picture = GpuPicture.OfMetres();
     readonly GpuProgram program = new("sky.vert", "farthest.frag");
     readonly int depthCurve;
     float[] farthest = [];
@@ -34,8 +35,13 @@ sealed unsafe class SightMap
     public void Draw(View view, Camera camera, FrameTarget target)
     {
         if (Keep) return;
-        Resize((target.Width + Side - 1) / Side, (target.Height + Side - 1) / Side);
         Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        (width, height) = ((target.Width + Side - 1) / Side, (target.Height + Side - 1) / Side);
+        if (picture.Resize(width, height))
+        {
+            picture.Attach();
+            farthest = new float[width * height];
+        }
         Gpu.GL.Viewport(0, 0, (uint)width, (uint)height);
         program.Use();
         GpuProgram.Set(depthCurve, new Vector2(camera.Projection.M33, camera.Projection.M43));
@@ -86,18 +92,5 @@ sealed unsafe class SightMap
             foreach (float far in farthest.AsSpan(row * width + left, right - left))
                 if (far > nearest) return false;
         return true;
-    }
-
-    void Resize(int newWidth, int newHeight)
-    {
-        if ((width, height) == (newWidth, newHeight)) return;
-        (width, height) = (newWidth, newHeight);
-        farthest = new float[width * height];
-        var gl = Gpu.GL;
-        Gpu.EditTexture(texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.R32f, (uint)width, (uint)height, 0,
-            PixelFormat.Red, PixelType.Float, null);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
     }
 }

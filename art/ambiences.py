@@ -319,7 +319,8 @@ def works():
     loop = Loop(425, 20)
     loop.air(100, .02, .7)
     loop.air(300, .6, .5)
-    loop.air(140, .4, 1.5 * (1 - loop.t * .8 % 1) ** 8)
+    stroke = loop.t * .8 % 1
+    loop.air(140, .4, 1.5 * np.minimum(1, stroke * 60) * (1 - stroke) ** 8)        # a sudden start would click
     loop.scatter(3, hammer, 3, far=True)
     loop.scatter(2, steam, 2)
     return loop.done(louder=4)

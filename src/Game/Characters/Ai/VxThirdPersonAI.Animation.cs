@@ -47,6 +47,7 @@ public partial class VxThirdPersonAI
         bInside_stopFullBody = false;
     }
 
+    [Operation]
     public void playAnimOnce(string s)
     {
         forgetTorsoMove();

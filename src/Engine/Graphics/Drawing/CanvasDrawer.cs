@@ -5,13 +5,13 @@ namespace Pellan.Engine;
 /// <summary>Draws the interface.</summary>
 sealed class CanvasDrawer
 {
-    readonly GpuProgram program = new("canvas.vert", "canvas.frag");
-    readonly int projection;
+    readonly (GpuProgram program, int projection) onScreen = Make(null), inWorld = Make("WORLD");
 
-    public CanvasDrawer()
+    static (GpuProgram, int) Make(string word)
     {
-        projection = program["projection"];
+        var program = new GpuProgram("canvas.vert", "canvas.frag", word);
         program.SetUnit("image", 0);
+        return (program, program["projection"]);
     }
 
     /// <summary>In pixels of the window, over everything.</summary>
@@ -21,7 +21,7 @@ sealed class CanvasDrawer
         {
             if (!ReferenceEquals(batch.World, null)) continue;
             Gpu.SetState(false, false, Blending.Alpha, false, false, false);
-            Draw(batch, new Matrix4x4(2f / Screen.Width, 0, 0, 0, 0, 2f / Screen.Height, 0, 0, 0, 0, 1, 0, -1, -1, 0, 1));
+            Draw(onScreen, batch, new Matrix4x4(2f / Screen.Width, 0, 0, 0, 0, 2f / Screen.Height, 0, 0, 0, 0, 1, 0, -1, -1, 0, 1));
         }
     }
 
@@ -31,14 +31,14 @@ sealed class CanvasDrawer
         {
             if (!batch.World || (view.Layers >> batch.World.Layer & 1) == 0) continue;
             Gpu.SetState(false, false, Blending.Alpha, true, false, false);
-            Draw(batch, batch.World.LocalToWorld * view.Matrix);
+            Draw(inWorld, batch, batch.World.LocalToWorld * view.Matrix);
         }
     }
 
-    void Draw(CanvasBatch batch, in Matrix4x4 matrix)
+    static void Draw((GpuProgram program, int projection) way, CanvasBatch batch, in Matrix4x4 matrix)
     {
-        program.Use();
-        GpuProgram.Set(projection, matrix);
+        way.program.Use();
+        GpuProgram.Set(way.projection, matrix);
         (batch.Gpu ??= new GpuCanvas()).Draw(batch);
     }
 }

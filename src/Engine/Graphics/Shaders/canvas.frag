@@ -6,8 +6,10 @@ out vec4 result;
 
 uniform sampler2D image;
 
-// Letters have no smaller copies: seen from afar, in the world, a pixel takes the mean of what it covers.
-vec4 texelOf(vec2 right, vec2 up) {
+#ifdef WORLD
+// Letters have no smaller copies: seen from afar a pixel takes the mean of what it covers.
+vec4 texel() {
+    vec2 right = dFdx(place), up = dFdy(place);
     vec2 size = vec2(textureSize(image, 0));
     if (rimWidth < 0. || max(length(right * size), length(up * size)) < 1.3)
         return texture(image, place);
@@ -17,16 +19,21 @@ vec4 texelOf(vec2 right, vec2 up) {
             sum += texture(image, place + right * (float(x) - 1.5) / 4. + up * (float(y) - 1.5) / 4.);
     return sum / 16.;
 }
+#else
+vec4 texel() {
+    return texture(image, place);
+}
+#endif
 
 void main() {
-    vec4 texel = texelOf(dFdx(place), dFdy(place));
+    vec4 shown = texel();
     if (rimWidth < 0.) {
-        result = texel * tint;
+        result = shown * tint;
         return;
     }
     // Red covers the letter exactly; green is the distance to its edge, 36 steps a pixel.
-    float fill = texel.r * tint.a;
-    float rim = rimWidth == 0. ? 0. : clamp((texel.g * 255. - 128.) / 36. + rimWidth + .5, 0., 1.) * rimTint.a;
+    float fill = shown.r * tint.a;
+    float rim = rimWidth == 0. ? 0. : clamp((shown.g * 255. - 128.) / 36. + rimWidth + .5, 0., 1.) * rimTint.a;
     float alpha = fill + rim * (1. - fill);
     result = vec4((tint.rgb * fill + rimTint.rgb * rim * (1. - fill)) / max(alpha, .001), alpha);
 }

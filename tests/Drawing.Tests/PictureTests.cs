@@ -48,6 +48,9 @@ public class PictureTests
         Assert.InRange(picture.Triangles, cubes + 1, 2 * cubes + whole);          // and perhaps their shadows
     }
 
+    [Fact]
+    public void What_a_step_brings_into_sight_is_there_at_once() => Assert.Equal("red", Draw("Step").NameOf(160, 58));
+
     /// <summary>With the content that lies beside this test, see Shapes.yaml.</summary>
     static Picture Draw(string scene)
     {

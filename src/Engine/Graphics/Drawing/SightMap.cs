@@ -12,17 +12,19 @@ sealed unsafe class SightMap
     const int Side = 4;                     // pixels of the picture for one of the map; farthest.frag knows it, too
     const float Slack = 0.2f;               // metres by which things may move from one picture to the next
     const float Jump = 1;                   // metres; who moves further sees something else
+    const float Nearest = 0.5f;             // metres; what is nearer moves along with the eye
+    const float LeastShift = 0.5f;          // pixels; nobody notices less
+    const float Edge = 1.25f;               // what is so many times as far away as what is beside it stands behind it
 
     readonly uint frame = Gpu.GL.GenFramebuffer(), noVertices = Gpu.GL.GenVertexArray();
     readonly GpuPicture picture = GpuPicture.OfMetres();
     readonly GpuProgram program = new("sky.vert", "farthest.frag");
     readonly int depthCurve;
-    float[] farthest = [];
+    float[] seen = [], farthest = [];       // metres, of each pixel: in the last picture, and perhaps in the next
     int width, height;
     Matrix4x4 matrix;
     Vector3 eye;
     float sharpness;                        // pixels for something of one metre, one metre away
-    int rim;                                // pixels round a thing that its surroundings may have moved by
     bool isDrawn, isKnown;
 
     public SightMap()
@@ -34,13 +36,12 @@ sealed unsafe class SightMap
     /// <summary>Remembers a view whose solid things are drawn.</summary>
     public void Draw(View view, Camera camera, FrameTarget target)
     {
-        if (Keep) return;
         Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         (width, height) = ((target.Width + Side - 1) / Side, (target.Height + Side - 1) / Side);
         if (picture.Resize(width, height))
         {
             picture.Attach();
-            farthest = new float[width * height];
+            (seen, farthest) = (new float[width * height], new float[width * height]);
         }
         Gpu.GL.Viewport(0, 0, (uint)width, (uint)height);
         program.Use();
@@ -56,20 +57,45 @@ sealed unsafe class SightMap
     /// <summary>Before anything else of the next picture.</summary>
     public void Read(Camera camera)
     {
-        if (Keep) return;
         float way = Vector3.Distance(eye, camera.Object.Position);
         (isKnown, isDrawn) = (isDrawn && way < Jump, false);
         if (!isKnown) return;
-        rim = (int)MathF.Ceiling(way * sharpness);
         Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        fixed (float* to = farthest) Gpu.GL.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Red, PixelType.Float, to);
+        fixed (float* to = seen) Gpu.GL.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Red, PixelType.Float, to);
+        OpenEdges(way * sharpness);
+    }
+
+    /// <summary>
+    /// After a step one sees past the edges of what is near, and nobody knows what stands there: a strip behind each counts as open.
+    /// </summary>
+    /// <param name="shift">Pixels by which something moves that is one metre away.</param>
+    void OpenEdges(float shift)
+    {
+        seen.CopyTo(farthest, 0);
+        float near = shift / LeastShift;
+        if (near < Nearest) return;
+        for (int row = 0, i = 0; row < height; row++)
+            for (int column = 0; column < width; column++, i++)
+            {
+                float here = seen[i], edge = here * Edge;
+                if (here > near) continue;
+                if (column == 0 || seen[i - 1] > edge) Open(i, 1, width - column);
+                if (column == width - 1 || seen[i + 1] > edge) Open(i, -1, column + 1);
+                if (row == 0 || seen[i - width] > edge) Open(i, width, height - row);
+                if (row == height - 1 || seen[i + width] > edge) Open(i, -width, row + 1);
+            }
+
+        void Open(int i, int step, int most)
+        {
+            int count = Math.Min((int)(shift / MathF.Max(seen[i], Nearest)) + 2, most);
+            for (; count > 0; count--, i += step) farthest[i] = float.PositiveInfinity;
+        }
     }
 
     /// <summary>Nobody knows what stood beside the picture or partly so: it shows.</summary>
-    public static bool Off, Keep;
     public bool Hides(in Bounds b)
     {
-        if (!isKnown || Off) return false;
+        if (!isKnown) return false;
         var half = b.Size / 2 + new Vector3(Slack);
         var (center, m) = (Vector4.Transform(new Vector4(b.Center, 1), matrix), matrix);
         Vector4 x = new Vector4(m.M11, m.M12, m.M13, m.M14) * half.X, y = new Vector4(m.M21, m.M22, m.M23, m.M24) * half.Y,
@@ -86,8 +112,8 @@ sealed unsafe class SightMap
         }
         var size = new Vector2(width, height) / 2;
         (least, most) = ((least + Vector2.One) * size, (most + Vector2.One) * size);
-        int left = Math.Max(0, (int)least.X - rim), right = Math.Min(width, (int)most.X + rim + 1);
-        int bottom = Math.Max(0, (int)least.Y - rim), top = Math.Min(height, (int)most.Y + rim + 1);
+        int left = Math.Max(0, (int)least.X), right = Math.Min(width, (int)most.X + 1);
+        int bottom = Math.Max(0, (int)least.Y), top = Math.Min(height, (int)most.Y + 1);
         for (int row = bottom; row < top; row++)
             foreach (float far in farthest.AsSpan(row * width + left, right - left))
                 if (far > nearest) return false;

@@ -45,7 +45,7 @@ public partial class MapDef
         [GameMode.TeamDeathMatch_Endless] = new()
         {
             task = () => "Welcome to battle! Reach enemy base spawn to win!", count = (_, hud) => countTeams(hud), returns = true,
-            setUp = map => map.spawnBothTeams(setting_extraEnemiesToAddOnSpawnWithoutRespawn), enlist = joinBattle,
+            soldiersReturn = true, setUp = map => map.spawnBothTeams(setting_extraEnemiesToAddOnSpawnWithoutRespawn), enlist = joinBattle,
             everyFrame = map => map.updateEndlessBattle(),
         },
         [GameMode.TeamDeathMatch_Round] = new()

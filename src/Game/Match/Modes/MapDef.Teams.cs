@@ -8,7 +8,7 @@ public partial class MapDef
 
     [NotStored] public bool bEndless_hasReachedEnemySpawns;
 
-    static bool isEnemyBaseReached => curMode == GameMode.TeamDeathMatch_Endless && Singleton && Singleton.bEndless_hasReachedEnemySpawns;
+    static bool isEnemyBaseReached => Singleton && Singleton.bEndless_hasReachedEnemySpawns;
 
     public static int getTeamCountFromSettings(AI_Team t) => t == chosenTeam ? setting_playerTeamCount : setting_enemyTeamCount;
 
@@ -19,7 +19,7 @@ public partial class MapDef
         _ => AI_Team.MaxNormalTeams,
     };
 
-    public static bool isAITDMRespawnEnabled() => curMode == GameMode.TeamDeathMatch_Endless && !isEnemyBaseReached;
+    public static bool isAITDMRespawnEnabled() => rules.soldiersReturn && !isEnemyBaseReached;
 
     /// <summary>Seconds that he stays dead.</summary>
     public static float getTDMRespawnTimeFor(VxThirdPersonAI ai) =>

@@ -24,6 +24,8 @@ sealed class ModeRules
     public bool showsClock;
     /// <summary>The player comes back after a death; with lives only as long as he has some.</summary>
     public bool returns, hasLives;
+    /// <summary>So do fallen soldiers, until the enemy's base is reached.</summary>
+    public bool soldiersReturn;
     /// <summary>People of the team Peds are unarmed, and must not be shot.</summary>
     public bool hasBystanders;
     /// <summary>Nobody else is there, unless the map brings him.</summary>

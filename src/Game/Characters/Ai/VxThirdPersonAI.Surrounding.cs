@@ -6,23 +6,29 @@ namespace Pellan.Game;
 // are there and nobody runs into another. Whom the first ring has no room for waits in the next.
 public partial class VxThirdPersonAI
 {
-    const float SpreadsOutAt = 4, NextRing = 1.1f;              // metres
+    const float SpreadsOutAt = 5, NextRing = 1.1f;              // metres
     const int Step = 15, MostAtOnce = 45;                       // degrees round the enemy
 
-    /// <summary>Seen from his enemy; zero while he has none.</summary>
+    /// <summary>Seen from his enemy; zero while he is far from him.</summary>
     Vector3 place;
+    float choosesPlaceIn;
 
-    /// <summary>Runs up to his enemy and stands so many metres before him, or behind those who do.</summary>
+    /// <summary>
+    /// Runs up to his enemy and stands so many metres before him, or behind those who do. He looks for a place only a few times a second.
+    /// </summary>
     public void closeIn(float distance)
     {
         var enemy = myEnemy.Object.Position;
         var way = (Object.Position - enemy).Flat();
         bool isThere = place != default && Vector3.DistanceSquared(place, way) < 0.3f * 0.3f;
-        bool isNear = isThere || Vector3.Distance(enemy, Object.Position) < SpreadsOutAt && !isWallBefore(way);
-        place = isNear ? choosePlace(way, distance, isThere) : default;
+        if ((choosesPlaceIn -= Time.Delta) < 0)
+        {
+            choosesPlaceIn = isThere ? Rng.Range(0.2f, 0.4f) : 0;
+            bool isNear = isThere || Vector3.Distance(enemy, Object.Position) < SpreadsOutAt && !isWallBefore(way);
+            place = isNear ? choosePlace(way, distance, isThere) : default;
+        }
         nma.StoppingDistance = place == default ? distance : 0;
-        if (isNear && place == default) StopSafe();
-        else SetDestinationSafe(enemy + (place == default || isThere ? place : towardsPlace(way)));
+        SetDestinationSafe(enemy + (place == default || isThere ? place : towardsPlace(way)));
     }
 
     /// <summary>Round his enemy and those who stand before him, not through them.</summary>
@@ -31,66 +37,73 @@ public partial class VxThirdPersonAI
         const float Berth = 1.25f;
         float turn = Math.Clamp(angle(way, place), -MostAtOnce, MostAtOnce);
         Vector3 next = turned(way.Normalized(), turn), wide = next * (place.Length() + Berth * MathF.Abs(turn) / MostAtOnce);
-        return isWallBefore(wide) ? next * place.Length() : wide;
+        return isOpen(wide) ? wide : next * place.Length();
     }
 
-    /// <summary>The free one nearest to where he is. He keeps it until another is clearly nearer.</summary>
+    /// <summary>The free one nearest to where he is, or just there. He keeps it until another is clearly nearer.</summary>
     Vector3 choosePlace(Vector3 way, float distance, bool isThere)
     {
+        exchangePlaces(way, 1.3f * distance);
         Span<Vector3> all = stackalloc Vector3[32];
-        var taken = all[..findTaken(way, distance, all)];
+        var taken = all[..findTaken(way.Length(), distance, all)];
         bool keeps = place != default && isFree(place, taken, ArmsBreadth) && (isThere || isOpen(place));
         for (float ring = distance; ring < SpreadsOutAt; ring += NextRing)
         {
             bool isOwn = keeps && ring > place.Length() - 0.1f;
-            if (findInRing(way, ring, taken, isOwn ? MathF.Abs(angle(way, place)) - 2 * Step : 180, out var free)) return free;
+            float most = isOwn ? MathF.Abs(angle(way, place)) - 2 * Step : 180;
+            var straight = way.Normalized() * ring;
+            int left = findFree(straight, -Step, most, taken), right = findFree(straight, Step, most, taken);
+            int turn = -left < right ? left : right;
+            if (Math.Abs(turn) <= most) return turned(straight, turn);
             if (isOwn) return place;
         }
-        return default;
+        return way;
     }
 
-    /// <summary>Looks to both sides, up to so many degrees, and on neither past a wall.</summary>
-    bool findInRing(Vector3 way, float ring, ReadOnlySpan<Vector3> taken, float most, out Vector3 free)
+    /// <summary>How far round the enemy the next free place is on that side; a whole turn when there is none before a wall.</summary>
+    int findFree(Vector3 straight, int step, float most, ReadOnlySpan<Vector3> taken)
     {
-        var straight = free = way.Normalized() * ring;
-        if (most >= 0 && isFree(free, taken, ArmsBreadth)) return true;
-        Span<bool> open = [true, true];
-        for (int i = 2; i / 2 * Step <= most && (open[0] || open[1]); i++)
-        {
-            int side = i % 2;
-            int turn = (2 * side - 1) * (i / 2) * Step;
-            free = turned(straight, turn);
-            if (open[side] && isFree(free, taken, ArmsBreadth + 0.1f) && (open[side] = isOpenUpTo(straight, turn))) return true;
-        }
-        return false;
+        for (int turn = 0; Math.Abs(turn) <= most; turn += step)
+            if (isFree(turned(straight, turn), taken, turn == 0 ? ArmsBreadth : ArmsBreadth + 0.05f))
+                return isOpenUpTo(straight, turn) ? turn : 360 * Math.Sign(step);
+        return 360 * Math.Sign(step);
     }
 
-    /// <summary>The places of the others. Two whose ways there would cross exchange theirs.</summary>
-    int findTaken(Vector3 way, float distance, Span<Vector3> taken)
+    /// <summary>Two whose ways would cross take each other's place. Whoever is nearer than so many metres keeps his.</summary>
+    void exchangePlaces(Vector3 way, float nearest)
     {
-        var enemy = myEnemy.Object.Position;
-        float mine = way.Length();
-        int count = 0;
+        if (place == default || way.Length() < nearest) return;
         foreach (var other in ai_targets)
         {
-            if (count == taken.Length) break;
-            var theirs = (other.Object.Position - enemy).Flat();
-            float away = theirs.Length();
-            if (away > SpreadsOutAt || !needsRoom(other)) continue;
-            if (other is VxThirdPersonAI fellow && fellow.myEnemy == myEnemy && fellow.place != default)
-            {
-                bool bothRun = Math.Min(mine, away) > 2 * distance;
-                if (bothRun && place != default && wouldCross(way, place, theirs, fellow.place))
-                    (place, fellow.place) = (fellow.place, place);
-                taken[count++] = fellow.place;
-            }
-            else if (away < Math.Min(mine, 1.5f * distance)) taken[count++] = theirs;
+            if (!isFellow(other, out var fellow)) continue;
+            var theirs = (fellow.Object.Position - myEnemy.Object.Position).Flat();
+            if (theirs.Length() > nearest && wouldCross(way, place, theirs, fellow.place)) (place, fellow.place) = (fellow.place, place);
         }
-        return count;
     }
 
     static bool wouldCross(Vector3 from, Vector3 to, Vector3 otherFrom, Vector3 otherTo) =>
         Vector3.Dot(from.Normalized() - otherFrom.Normalized(), to.Normalized() - otherTo.Normalized()) < -0.03f;
+
+    /// <summary>The places of the others. Whoever is before the enemy already leaves none to those who only come.</summary>
+    int findTaken(float away, float distance, Span<Vector3> taken)
+    {
+        bool isFirst = away < 1.5f * distance;
+        int count = 0;
+        foreach (var other in ai_targets)
+        {
+            if (count == taken.Length) break;
+            var theirs = (other.Object.Position - myEnemy.Object.Position).Flat();
+            bool isNearer = theirs.Length() < away;
+            if (!needsRoom(other)) continue;
+            if (isFellow(other, out var fellow) && (isNearer || !isFirst)) taken[count++] = fellow.place;
+            else if (isNearer) taken[count++] = theirs;
+        }
+        return count;
+    }
+
+    /// <summary>He has a place round the same enemy.</summary>
+    bool isFellow(AITargetBase other, out VxThirdPersonAI fellow) =>
+        (fellow = other as VxThirdPersonAI) && fellow != this && fellow.myEnemy == myEnemy && fellow.place != default;
 
     /// <summary>No wall is in the way round the enemy.</summary>
     bool isOpenUpTo(Vector3 straight, int turn)
@@ -104,7 +117,7 @@ public partial class VxThirdPersonAI
     bool isOpen(Vector3 place)
     {
         var at = myEnemy.getChestPosOrOrigin() + place;
-        return Navigation.Nearest(at, 2, out var ground) && (ground - at).Flat().Length() < 0.7f && !isWallBefore(place);
+        return Navigation.Nearest(at, 2, out var ground) && (ground - at).Flat().Length() < 0.3f && !isWallBefore(place);
     }
 
     bool isWallBefore(Vector3 place)

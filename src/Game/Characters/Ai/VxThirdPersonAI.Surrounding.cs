@@ -7,6 +7,7 @@ namespace Pellan.Game;
 public partial class VxThirdPersonAI
 {
     const float SpreadsOutAt = 5, NextRing = 1.1f;              // metres
+    const float FirstRing = 1.4f;                               // times the distance at which one stands; whoever is nearer is in it
     const int Step = 15, MostAtOnce = 45;                       // degrees round the enemy
 
     /// <summary>Seen from his enemy; zero while he is far from him.</summary>
@@ -43,7 +44,7 @@ public partial class VxThirdPersonAI
     /// <summary>The free one nearest to where he is, or just there. He keeps it until another is clearly nearer.</summary>
     Vector3 choosePlace(Vector3 way, float distance, bool isThere)
     {
-        exchangePlaces(way, 1.3f * distance);
+        if (place != default && way.Length() > FirstRing * distance) exchangePlaces(way, FirstRing * distance);
         Span<Vector3> all = stackalloc Vector3[32];
         var taken = all[..findTaken(way.Length(), distance, all)];
         bool keeps = place != default && isFree(place, taken, ArmsBreadth) && (isThere || isOpen(place));
@@ -60,19 +61,17 @@ public partial class VxThirdPersonAI
         return way;
     }
 
-    /// <summary>How far round the enemy the next free place is on that side; a whole turn when there is none before a wall.</summary>
+    /// <summary>How far round the enemy the next free place is on that side; a whole turn when he gets to none.</summary>
     int findFree(Vector3 straight, int step, float most, ReadOnlySpan<Vector3> taken)
     {
-        for (int turn = 0; Math.Abs(turn) <= most; turn += step)
-            if (isFree(turned(straight, turn), taken, turn == 0 ? ArmsBreadth : ArmsBreadth + 0.05f))
-                return isOpenUpTo(straight, turn) ? turn : 360 * Math.Sign(step);
-        return 360 * Math.Sign(step);
+        int turn = 0;
+        while (Math.Abs(turn) <= most && !isFree(turned(straight, turn), taken, ArmsBreadth + (turn == 0 ? 0 : 0.05f))) turn += step;
+        return Math.Abs(turn) <= most && isOpenUpTo(straight, turn) ? turn : 360 * Math.Sign(step);
     }
 
-    /// <summary>Two whose ways would cross take each other's place. Whoever is nearer than so many metres keeps his.</summary>
+    /// <summary>Two on their way who would cross take each other's place. Whoever is nearer than so many metres has arrived.</summary>
     void exchangePlaces(Vector3 way, float nearest)
     {
-        if (place == default || way.Length() < nearest) return;
         foreach (var other in ai_targets)
         {
             if (!isFellow(other, out var fellow)) continue;
@@ -84,17 +83,17 @@ public partial class VxThirdPersonAI
     static bool wouldCross(Vector3 from, Vector3 to, Vector3 otherFrom, Vector3 otherTo) =>
         Vector3.Dot(from.Normalized() - otherFrom.Normalized(), to.Normalized() - otherTo.Normalized()) < -0.03f;
 
-    /// <summary>The places of the others. Whoever is before the enemy already leaves none to those who only come.</summary>
+    /// <summary>The places of the others. Whoever is in the first ring leaves none to those who only come.</summary>
     int findTaken(float away, float distance, Span<Vector3> taken)
     {
-        bool isFirst = away < 1.5f * distance;
+        bool isFirst = away < FirstRing * distance;
         int count = 0;
         foreach (var other in ai_targets)
         {
             if (count == taken.Length) break;
+            if (!needsRoom(other)) continue;
             var theirs = (other.Object.Position - myEnemy.Object.Position).Flat();
             bool isNearer = theirs.Length() < away;
-            if (!needsRoom(other)) continue;
             if (isFellow(other, out var fellow) && (isNearer || !isFirst)) taken[count++] = fellow.place;
             else if (isNearer) taken[count++] = theirs;
         }

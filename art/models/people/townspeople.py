@@ -121,8 +121,8 @@ def police():
     shirt = worn(MAN)
     model.add(shirt.patch([(.956, -180, 180), (1.005, -180, 180)], .006, 24), 'sole', TORSO, smooth=50)
     model.add(pad((.045, .15, .075), (.200, .92, 0), .008, hidden=-RIGHT), 'sole', lambda _: {PELVIS: 1})
-    model.add(shirt.patch([(1.15, -2, 2), (1.19, -9, 9), (1.35, -7, 7), (1.45, -6, 6), (1.484, -10, 10)], .006, 2), 'trousers', TORSO)
-    model.add(pad((.040, .048, .010), shirt.at(-36, 1.335, .003), .008, turn(yaw=-24)), 'saffron', TORSO)
+    model.add(shirt.patch([(1.15, -2, 2), (1.19, -9, 9), (1.35, -7, 7), (1.45, -6, 6), (1.484, -10, 10)], .012, 2), 'trousers', TORSO)
+    model.add(pad((.040, .048, .010), shirt.at(-36, 1.335, .008), .008, turn(yaw=-24)), 'saffron', TORSO)
     return model
 
 

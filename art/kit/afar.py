@@ -86,12 +86,14 @@ class Faces:
     def first(self, start, along):
         """The first face that a ray meets from its front; faces have no back."""
         while self.tree:
-            place, normal, number, _ = self.tree.ray_cast(start, along)
-            if place is None:
-                return None
-            if normal.dot(along) < 0:
-                return self.owners[number]
-            start = place + along * .0005
+            start, normal, face = self.next(start, along)
+            if not face or normal.dot(along) < 0:
+                return face
+
+    def next(self, start, along):
+        """A little beyond whatever a ray meets next, its normal, and the face."""
+        place, normal, number, _ = self.tree.ray_cast(start, along)
+        return (None, None, None) if place is None else (place + along.normalized() * .0005, normal, self.owners[number])
 
 
 def contrast(paint, other):

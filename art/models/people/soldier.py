@@ -246,7 +246,7 @@ SHADE = {'reach': .30, 'rays': 128, 'strength': .95}
 
 def person(name, make, repaint=None):
     return {name: Asset(make, SHADE, rig=people_rig, repaint=repaint),
-            name + '_LOD1': Asset(make, SHADE, rig=people_rig, repaint=repaint, smallest_part=.045)}
+            **{f'{name}_LOD{i}': Asset(make, SHADE, rig=people_rig, repaint=repaint) for i in (1, 2, 3)}}
 
 
 ASSETS = {**person('Soldier', soldier, GREEN_TEAM), **person('Soldier_Red', soldier, RED_TEAM),

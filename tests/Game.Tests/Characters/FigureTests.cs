@@ -197,6 +197,21 @@ public class FigureTests : GameTest
     }
 
     [Fact]
+    public void Who_wears_another_look_than_the_soldiers_keeps_it_at_every_distance()
+    {
+        string folder = Path.Combine(Content.Folder, "templates", "characters");
+        var looks = Directory.GetFiles(folder, "*.yaml", SearchOption.AllDirectories)
+            .Where(x => File.ReadAllText(x).Contains(".../Soldier/SkinnedRenderer.mesh")).Select(Path.GetFileNameWithoutExtension);
+        foreach (var figure in open($"  children: [{string.Join(", ", looks.Select(x => $"{{template: {x}, active: false}}"))}]").Children)
+            foreach (var group in figure.GetAllBelow<LevelOfDetail>(inactive: true))
+            {
+                if (group.Levels.Length == 0 || !group.Get<SkinnedRenderer>()) continue;
+                var meshes = group.Levels.Select(x => ((SkinnedRenderer)x.Renderers[0]).Mesh.Name.Split("_LOD")[0]);
+                Assert.True(meshes.Distinct().Count() == 1, $"{figure.Name}: {string.Join(", ", meshes)}");
+            }
+    }
+
+    [Fact]
     public void Outfits_vary_by_chance_by_choice_and_by_team()
     {
         var figure = open("""

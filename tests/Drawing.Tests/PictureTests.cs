@@ -51,6 +51,9 @@ public class PictureTests
     [Fact]
     public void What_a_step_brings_into_sight_is_there_at_once() => Assert.Equal("red", Draw("Step").NameOf(160, 58));
 
+    [Fact]
+    public void What_stood_behind_something_that_vanishes_is_there_at_once() => Assert.Equal("red", Draw("Vanishing").NameOf(160, 90));
+
     /// <summary>With the content that lies beside this test, see Shapes.yaml.</summary>
     static Picture Draw(string scene)
     {

@@ -53,6 +53,8 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
     /// <summary>Looks at all renderers, once for all views of the frame.</summary>
     public void BeginFrame()
     {
+        foreach (ref readonly var x in CollectionsMarshal.AsSpan(candidates))
+            if (!x.Renderer.IsRunning && !x.Culled && !x.ShowsFromAfar) sight.Forget(x.Bounds, x.Layer);
         candidates.Clear();
         var all = Renderer.Running;
         for (int i = 0; i < all.Count; i++)

@@ -21,7 +21,8 @@ sealed unsafe class SightMap
     readonly GpuProgram program = new("sky.vert", "farthest.frag");
     readonly int depthCurve;
     float[] seen = [], farthest = [];       // metres, of each pixel: in the last picture, and perhaps in the next
-    int width, height;
+    readonly List<Bounds> gone = [];
+    int width, height, layers;
     Matrix4x4 matrix;
     Vector3 eye;
     float sharpness;                        // pixels for something of one metre, one metre away
@@ -51,7 +52,8 @@ sealed unsafe class SightMap
         Gpu.SetState(false, false, Blending.None, false, false, false);
         Gpu.DrawTriangles(0, 3);
         target.GoOn();
-        (matrix, eye, sharpness, isDrawn) = (view.Matrix, view.Eye, camera.Projection.M22 * height / 2, true);
+        (matrix, eye, layers) = (view.Matrix, view.Eye, view.Layers);
+        (sharpness, isDrawn) = (camera.Projection.M22 * height / 2, true);
     }
 
     /// <summary>Before anything else of the next picture.</summary>
@@ -59,10 +61,31 @@ sealed unsafe class SightMap
     {
         float way = Vector3.Distance(eye, camera.Object.Position);
         (isKnown, isDrawn) = (isDrawn && way < Jump, false);
-        if (!isKnown) return;
+        if (isKnown) Read(way * sharpness);
+        gone.Clear();
+    }
+
+    void Read(float shift)
+    {
         Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         fixed (float* to = seen) Gpu.GL.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Red, PixelType.Float, to);
-        OpenEdges(way * sharpness);
+        OpenEdges(shift);
+        gone.ForEach(Open);
+    }
+
+    /// <summary>For what was there in the last picture and is no more: one may see what it hid.</summary>
+    public void Forget(in Bounds b, int layer)
+    {
+        if ((layer & layers) != 0) gone.Add(b);
+    }
+
+    void Open(Bounds b)
+    {
+        if (!TryPlace(b, out var least, out var most, out float nearest)) (least, most, nearest) = (-Vector2.One, Vector2.One, 0);
+        var (columns, rows) = PixelsOf(least, most);
+        for (int row = rows.Start.Value; row < rows.End.Value; row++)
+            foreach (ref float far in farthest.AsSpan(row * width, width)[columns])
+                if (far > nearest) far = float.PositiveInfinity;
     }
 
     /// <summary>
@@ -95,28 +118,39 @@ sealed unsafe class SightMap
     /// <summary>Nobody knows what stood beside the picture or partly so: it shows.</summary>
     public bool Hides(in Bounds b)
     {
-        if (!isKnown) return false;
+        if (!isKnown || !TryPlace(b, out var least, out var most, out float nearest)) return false;
+        if (MathF.Min(least.X, least.Y) <= -1 || MathF.Max(most.X, most.Y) >= 1) return false;
+        var (columns, rows) = PixelsOf(least, most);
+        for (int row = rows.Start.Value; row < rows.End.Value; row++)
+            foreach (float far in farthest.AsSpan(row * width, width)[columns])
+                if (far > nearest) return false;
+        return true;
+    }
+
+    /// <summary>Where it lay in the last picture, from -1 to 1, and how far ahead. False when it reached past the eye.</summary>
+    bool TryPlace(in Bounds b, out Vector2 least, out Vector2 most, out float nearest)
+    {
         var half = b.Size / 2 + new Vector3(Slack);
         var (center, m) = (Vector4.Transform(new Vector4(b.Center, 1), matrix), matrix);
         Vector4 x = new Vector4(m.M11, m.M12, m.M13, m.M14) * half.X, y = new Vector4(m.M21, m.M22, m.M23, m.M24) * half.Y,
             z = new Vector4(m.M31, m.M32, m.M33, m.M34) * half.Z;
-        float nearest = center.W - MathF.Abs(x.W) - MathF.Abs(y.W) - MathF.Abs(z.W);
+        nearest = center.W - MathF.Abs(x.W) - MathF.Abs(y.W) - MathF.Abs(z.W);
+        (least, most) = (new(float.PositiveInfinity), new(float.NegativeInfinity));
         if (nearest <= 0) return false;
-        Vector2 least = Vector2.One, most = -Vector2.One;
         for (int i = 0; i < 8; i++)
         {
             var corner = center + ((i & 1) == 0 ? x : -x) + ((i & 2) == 0 ? y : -y) + ((i & 4) == 0 ? z : -z);
             var place = new Vector2(corner.X, corner.Y) / corner.W;
-            if (MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Y)) >= 1) return false;
             (least, most) = (Vector2.Min(least, place), Vector2.Max(most, place));
         }
-        var size = new Vector2(width, height) / 2;
-        (least, most) = ((least + Vector2.One) * size, (most + Vector2.One) * size);
-        int left = Math.Max(0, (int)least.X), right = Math.Min(width, (int)most.X + 1);
-        int bottom = Math.Max(0, (int)least.Y), top = Math.Min(height, (int)most.Y + 1);
-        for (int row = bottom; row < top; row++)
-            foreach (float far in farthest.AsSpan(row * width + left, right - left))
-                if (far > nearest) return false;
         return true;
+    }
+
+    (Range columns, Range rows) PixelsOf(Vector2 least, Vector2 most)
+    {
+        var size = new Vector2(width, height);
+        least = Vector2.Clamp((least + Vector2.One) / 2 * size, Vector2.Zero, size);
+        most = Vector2.Clamp((most + Vector2.One) / 2 * size + Vector2.One, Vector2.Zero, size);
+        return ((int)least.X..(int)most.X, (int)least.Y..(int)most.Y);
     }
 }

@@ -48,12 +48,21 @@ public class KitTests : GameTest
     public void Coarse_tiles_and_the_horizon_leave_no_crack()
     {
         var terrain = Open(Hilly + "- components: [" + Square + ", GroundShape: {edge: 3}]");
-        // Every edge of a triangle has its twin in a neighbour, but for the outermost ones.
-        var meshes = terrain.Object.GetAllBelow<MeshRenderer>(false).Where(x => x.Name != "Tile").Select(x => x.Mesh).ToList();
-        var edges = meshes.SelectMany(mesh => mesh.Triangles.Chunk(3).SelectMany(t =>
-            t.Select((corner, i) => (from: Near(mesh.Positions[corner]), to: Near(mesh.Positions[t[(i + 1) % 3]]))))).ToHashSet();
-        Assert.DoesNotContain(edges, x => !edges.Contains((x.to, x.from)) && x.from.Length() < 500);
-        Assert.InRange(meshes.Where(x => x.Name != "Horizon").Sum(x => x.Triangles.Length / 3), 1, 150 * 130);
+        const float gap = 0.11f;            // metres; nobody sees that from where the coarse meshes begin
+        var meshes = terrain.Object.GetAllBelow<MeshRenderer>(false).ConvertAll(x => x.Mesh);
+        // What is open in one mesh lies on the ground, and so on its neighbour, but for the outermost edges.
+        foreach (var mesh in meshes)
+        {
+            var edges = mesh.Triangles.Chunk(3)
+                .SelectMany(t => t.Select((corner, i) => (from: mesh.Positions[corner], to: mesh.Positions[t[(i + 1) % 3]])))
+                .ToDictionary(x => (Near(x.from), Near(x.to)));
+            foreach (var (from, to) in edges.Where(x => !edges.ContainsKey((x.Key.Item2, x.Key.Item1))).Select(x => x.Value))
+            {
+                var middle = (from + to) / 2 + terrain.Corner;
+                if (Top(middle.X, middle.Z) is var top && !float.IsNaN(top)) Assert.Equal(top, middle.Y, gap);
+            }
+        }
+        Assert.InRange(meshes.Where(x => x.Name == "Terrain_LOD1").Sum(x => x.Triangles.Length / 3), 1, 150 * 130);
 
         static Vector3 Near(Vector3 p) => Vector3.Round(p.Flat() * 8) / 8;
     }

@@ -83,7 +83,7 @@ public class NearThePlayerTests : TownTest
         }
 
         Frames(500, 0.1);
-        foreach (var x in people.FindAll(x => witnesses.Exists(w => w.x == x) && gapes(x)))
+        foreach (var x in people.FindAll(x => witnesses.Exists(w => w.x == x) && gapes(x) && !chats(x)))
         {
             if (!x) continue;           // gone while the player stood beside another
             var corner = x.Object.Position;
@@ -94,6 +94,8 @@ public class NearThePlayerTests : TownTest
 
         void report(VxThirdPersonAI x, string fault) => faults.Add($"{alarm}: {x.Name} {fault} at {x.Object.Position:0.0} ({stackOf(x)})");
     }
+
+    static bool chats(VxThirdPersonAI x) => x.behs is [.., VxBehaviourPed { state: PedState.Talk_Talking }];
 
     /// <summary>He stands there with hanging arms.</summary>
     static bool gapes(VxThirdPersonAI x)

@@ -46,13 +46,13 @@ public partial class MovementControllerTarnwick
         }
     }
 
-    /// <summary>Not one that is locked or that somebody drives. Of a wreck he shall hear that it is one.</summary>
+    /// <summary>Not one that somebody drives. Of a wreck he shall hear that it is one.</summary>
     BaseVehicle vehicleAhead()
     {
         var eye = gunCamera ? gunCamera.Object : Object;
         if (!Physics.Ray(eye.Position, eye.Forward, out var hit, UseReach, mask_playerUse)) return null;
         var vehicle = hit.Object.GetAbove<BaseVehicle>();
-        return vehicle && (vehicle.bPlayerUsageLocked || vehicle.driver && vehicle.isAlive()) ? null : vehicle;
+        return vehicle && vehicle.driver && vehicle.isAlive() ? null : vehicle;
     }
 
     /// <summary>Everything usable on the object gets its turn, in the order of its components; scripts come last.</summary>

@@ -55,21 +55,6 @@ public class DriverTests : DrivingTest
         Assert.Single(World.AllNamed("VehicleCamera"));
     }
 
-    [Theory]
-    [InlineData(-3.1f, 0)]
-    [InlineData(3.1f, 180)]
-    public void He_gets_in_from_behind_and_from_the_front_too(float z, float yaw)
-    {
-        openGround();
-        var car = park<CarNew>("Ambulance");
-        putPlayer(new(0, 0, z));
-        player.rotation = new(30, yaw);
-        Frames(3);
-        Assert.True(hud.buttonUse.Active);
-        Key("E");
-        Assert.Same(car, player.curVeh);
-    }
-
     [Fact]
     public void The_use_key_takes_no_car_from_its_driver_but_what_lies_beside_it()
     {

@@ -157,11 +157,12 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
         if (View.IsShadow) return (ulong)item.Needs << 60 | (ulong)item.Mesh.Number << 16 | (uint)item.First & 0xffff;
         int queue = Math.Clamp(item.Material.RenderQueue, item.Mesh == null ? FirstAfterSky : 0, 4095);
         ulong key = (ulong)queue << 52;
-        if (item.ComesAfterSky) return key | (ulong)~BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared()) << 20;
+        uint away = BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared());       // grows with the distance
+        if (item.ComesAfterSky) return key | (ulong)~away << 20;
         // What is cut out lies many layers deep, and the near ones hide most of the rest.
-        if (queue == Shader.CutOut) return key | (ulong)BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared()) << 20;
+        if (queue == Shader.CutOut) return key | (ulong)away << 20;
         // The near ones first, roughly: each step is twice as far as the one before.
-        ulong step = BitConverter.SingleToUInt32Bits((center - View.Eye).LengthSquared()) >> 24;
+        ulong step = away >> 24;
         ulong look = (ulong)((item.Material.Way << 3 | (int)item.Needs) << 9 | item.Material.Look & 0x1ff);
         return key | step << 45 | look << 26 | (ulong)(item.Mesh.Number & 0x3ffff) << 8 | (uint)(item.First / 3) & 0xff;
     }

@@ -15,7 +15,8 @@ public partial class VxThirdPersonAI
     float choosesPlaceIn;
 
     /// <summary>
-    /// Runs up to his enemy and stands so many metres before him, or behind those who do. He looks for a place only a few times a second.
+    /// Runs up to his enemy and stands so many metres before him, or behind those who do. Once there, he looks for a better place only
+    /// a few times a second.
     /// </summary>
     public void closeIn(float distance)
     {

@@ -21,7 +21,7 @@ sealed unsafe class GpuLayers
         fixed (uint* first = pixels)
             gl.TexImage3D(Target, 0, InternalFormat.Rgba8, (uint)size, (uint)size, (uint)textures.Length, 0,
                 PixelFormat.Rgba, PixelType.UnsignedByte, first);
-        gl.GenerateMipmap(Target);
+        SmallerCopies.Make(Target, pixels, size, size, textures.Length);
         if (!Gpu.IsSoftware) gl.TexParameter(Target, TextureParameterName.TextureMaxAnisotropy, GpuTexture.Anisotropy);
     }
 

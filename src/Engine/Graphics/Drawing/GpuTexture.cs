@@ -70,7 +70,7 @@ sealed unsafe class GpuTexture
                     PixelFormat.Rgba, PixelType.UnsignedByte, pixels + from * texture.Width);
             }
         }
-        if (texture.Mipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
+        if (texture.Mipmaps) SmallerCopies.Make(TextureTarget.Texture2D, texture.Pixels, texture.Width, texture.Height);
         texture.ChangedRows = default;
         version = texture.Version;
 

@@ -19,7 +19,7 @@ sealed class Dust
     const int SolidUnit = 6;         // one that surfaces leave alone
 
     readonly uint vertexArray = Gpu.GL.GenVertexArray(), buffer = Gpu.GL.GenBuffer();
-    readonly GpuProgram program = new("dust.vert", "dust.frag");
+    readonly GpuProgram program = new("dust.vert", "dust.frag", Gpu.IsSoftware ? $"SQUARES {SightMap.Side}" : null);
     readonly AirUniforms air;
     readonly int viewProjection, adds, depthCurve;
     Corner[] corners = new Corner[1024];

@@ -7,8 +7,7 @@ sealed unsafe class FrameTarget
 {
     readonly uint frame = Gpu.GL.GenFramebuffer(), samplesColor = Gpu.GL.GenRenderbuffer(), samplesDepth = Gpu.GL.GenRenderbuffer(),
         copyFrame = Gpu.GL.GenFramebuffer(), noVertices = Gpu.GL.GenVertexArray();
-    readonly GpuProgram plain = new("picture.vert", "picture.frag", "PLAIN"), smoothing = new("picture.vert", "picture.frag"),
-        copier = new("sky.vert", "depth.frag");
+    readonly GpuProgram plain = new("picture.vert", "picture.frag", "PLAIN"), smoothing = new("picture.vert", "picture.frag");
     readonly GpuPicture picture = GpuPicture.OfColors(), depth = GpuPicture.OfDepth(), copiedDepth = GpuPicture.OfDepth();
     int width, height, samples = -1;
 
@@ -21,7 +20,6 @@ sealed unsafe class FrameTarget
     {
         plain.SetUnit("picture", 0);
         smoothing.SetUnit("picture", 0);
-        copier.SetUnit("depth", 0);
     }
 
     public void Begin()
@@ -29,32 +27,16 @@ sealed unsafe class FrameTarget
         var quality = Quality.Current;
         int most = Gpu.IsSoftware || quality.Scale != 1 ? 0 : quality.Samples;
         Resize(Math.Max(1, (int)(Screen.Width * quality.Scale)), Math.Max(1, (int)(Screen.Height * quality.Scale)), most);
-        GoOn();
-    }
-
-    /// <summary>After something was drawn elsewhere.</summary>
-    public void GoOn()
-    {
         Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         Gpu.GL.Viewport(0, 0, (uint)width, (uint)height);
     }
 
-    /// <summary>How far away everything is that was drawn until now, as a texture. Software OpenGL would wait for a blit.</summary>
+    /// <summary>How far away everything is that was drawn until now, as a texture.</summary>
     public uint CopyDepth()
     {
         var gl = Gpu.GL;
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, copyFrame);
-        if (samples > 0)
-            gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
-        else
-        {
-            Gpu.Clear(null, true);
-            copier.Use();
-            Gpu.BindTexture(0, Depth);
-            Gpu.BindVertices(noVertices);
-            Gpu.SetState(false, false, Blending.None, true, true, false);
-            Gpu.DrawTriangles(0, 3);
-        }
+        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
         return copiedDepth.Id;
     }

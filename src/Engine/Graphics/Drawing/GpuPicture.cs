@@ -53,5 +53,12 @@ sealed unsafe class GpuPicture
         Gpu.GL.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2D, Id, 0);
     }
 
+    /// <summary>With pixels that were worked out elsewhere.</summary>
+    public void Fill(void* from)
+    {
+        Gpu.EditTexture(Id);
+        Gpu.GL.TexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, (uint)width, (uint)height, pixels, type, from);
+    }
+
     void Set(TextureParameterName name, GLEnum value) => Gpu.GL.TexParameter(TextureTarget.Texture2D, name, (int)value);
 }

@@ -5,6 +5,8 @@ namespace Pellan.Engine;
 /// <summary>Draws what the cameras see: shadow maps, then for each camera opaque things, the sky, and what shines through.</summary>
 sealed class SceneDrawer
 {
+    const float LaidOver = 0.02f;           // of all depths; depth.glsl knows it, too
+
     readonly BoneTable bones = new();
     readonly Lamps lamps = new();
     readonly View view = new();
@@ -36,25 +38,50 @@ sealed class SceneDrawer
         }
         Graphics.Show();
         target.Begin();
-        if (cameras.Count == 0) Gpu.Clear(new(0, 0, 0, 1), true);
-        foreach (var camera in cameras) Draw(camera);
+        Gpu.Clear(cameras.Count > 0 ? BackgroundOf(cameras[0]) : new(0, 0, 0, 1), true);
+        for (int i = cameras.Count - 1; i >= 0; i--) DrawSolid(i);
+        for (int i = 0; i < cameras.Count; i++) DrawRest(i);
+        Gpu.GL.DepthRange(0, 1);
+        if (cameras.Count > 0 && Gpu.IsSoftware) sight.Draw(target);
         target.End();
         canvases.DrawOverlays();
     }
 
-    void Draw(Camera camera)
+    /// <summary>Those of the last camera first: they lie over all others, and what they hide need not be drawn.</summary>
+    void DrawSolid(int number)
     {
-        bool isFirst = camera == cameras[0];
-        view.Set(camera);
-        Gpu.Clear(BackgroundOf(camera), true);
-        list.Collect(view, isFirst);
-        dust.Upload(view);
+        Look(number);
         list.Draw(surfaces, false);
-        if (isFirst && Gpu.IsSoftware) sight.Draw(view, camera, target);
-        if (camera.Clear == CameraClear.Sky) sky.Draw(view, camera);
-        if (dust.Count > 0) dust.SetSolid(target.CopyDepth(), camera.Projection);
+    }
+
+    void DrawRest(int number)
+    {
+        if (number > 0) Look(number);
+        else if (cameras[0].Clear == CameraClear.Sky) sky.Draw(view, cameras[0]);
+        if (dust.Count > 0)
+        {
+            if (number == 0) dust.SetSolid(Gpu.IsSoftware ? sight.Seen : target.CopyDepth(), cameras[0].Projection);
+            dust.Upload(view);
+        }
         list.Draw(surfaces, true);
         canvases.DrawWorld(view);
+    }
+
+    void Look(int number)
+    {
+        var camera = cameras[number];
+        view.Set(camera);
+        if (number == 0) sight.Remember(view, camera);
+        SetDepths(number);
+        list.Collect(view, number == 0);
+    }
+
+    /// <summary>Each camera's things are nearer than all of those before it. Hardly anything of the first is as near as that.</summary>
+    void SetDepths(int number)
+    {
+        float layer = LaidOver / Math.Max(1, cameras.Count - 1), near = (cameras.Count - 1 - number) * layer;
+        if (number > 0) Gpu.GL.DepthRange(near, near + layer);
+        else Gpu.GL.DepthRange(0, 1);
     }
 
     /// <summary>The sky fills what is left clear.</summary>
@@ -74,5 +101,8 @@ sealed class SceneDrawer
             while (place > 0 && cameras[place - 1].Depth > camera.Depth) place--;
             cameras.Insert(place, camera);
         }
+        // What those below it draw would be wiped away.
+        int lowest = cameras.FindLastIndex(static x => x.Clear != CameraClear.Depth);
+        if (lowest > 0) cameras.RemoveRange(0, lowest);
     }
 }

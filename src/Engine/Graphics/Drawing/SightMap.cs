@@ -9,7 +9,7 @@ namespace Pellan.Engine;
 /// </summary>
 sealed unsafe class SightMap
 {
-    const int Side = 4;                     // pixels of the picture for one of the map; farthest.frag knows it, too
+    public const int Side = 4;                   // pixels of the picture for one of the map; farthest.frag knows it, too
     const float Slack = 0.2f;               // metres by which things may move from one picture to the next
     const float Jump = 1;                   // metres; who moves further sees something else
     const float Nearest = 0.5f;             // metres; what is nearer moves along with the eye
@@ -17,7 +17,7 @@ sealed unsafe class SightMap
     const float Edge = 1.25f;               // what is so many times as far away as what is beside it stands behind it
 
     readonly uint frame = Gpu.GL.GenFramebuffer(), noVertices = Gpu.GL.GenVertexArray();
-    readonly GpuPicture picture = GpuPicture.OfMetres();
+    readonly GpuPicture picture = GpuPicture.OfMetres(), copy = GpuPicture.OfMetres();
     readonly GpuProgram program = new("sky.vert", "farthest.frag");
     readonly int depthCurve;
     float[] seen = [], farthest = [];       // metres, of each pixel: in the last picture, and perhaps in the next
@@ -25,7 +25,8 @@ sealed unsafe class SightMap
     int width, height, layers;
     Matrix4x4 matrix;
     Vector3 eye;
-    float sharpness;                        // pixels for something of one metre, one metre away
+    Vector2 curve;                          // turns depth into metres
+    float sharpness;                        // half pictures for something of one metre, one metre away
     bool isDrawn, isKnown;
 
     public SightMap()
@@ -34,43 +35,74 @@ sealed unsafe class SightMap
         depthCurve = program["depthCurve"];
     }
 
-    /// <summary>Remembers a view whose solid things are drawn.</summary>
-    public void Draw(View view, Camera camera, FrameTarget target)
+    /// <summary>Metres to what is farthest in each small square of the last picture, as a texture.</summary>
+    public uint Seen => copy.Id;
+
+    /// <summary>The view that the next picture shows.</summary>
+    public void Remember(View view, Camera camera)
+    {
+        (matrix, eye, layers) = (view.Matrix, view.Eye, view.Layers);
+        (curve, sharpness) = (new(camera.Projection.M33, camera.Projection.M43), camera.Projection.M22);
+    }
+
+    /// <summary>When all is drawn: software OpenGL waits until the depth is filled.</summary>
+    public void Draw(FrameTarget target)
     {
         Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         (width, height) = ((target.Width + Side - 1) / Side, (target.Height + Side - 1) / Side);
         if (picture.Resize(width, height))
         {
             picture.Attach();
+            copy.Resize(width, height);
             (seen, farthest) = (new float[width * height], new float[width * height]);
         }
         Gpu.GL.Viewport(0, 0, (uint)width, (uint)height);
         program.Use();
-        GpuProgram.Set(depthCurve, new Vector2(camera.Projection.M33, camera.Projection.M43));
+        GpuProgram.Set(depthCurve, curve);
         Gpu.BindTexture(0, target.Depth);
         Gpu.BindVertices(noVertices);
         Gpu.SetState(false, false, Blending.None, false, false, false);
         Gpu.DrawTriangles(0, 3);
-        target.GoOn();
-        (matrix, eye, layers) = (view.Matrix, view.Eye, view.Layers);
-        (sharpness, isDrawn) = (camera.Projection.M22 * height / 2, true);
+        isDrawn = true;
     }
 
     /// <summary>Before anything else of the next picture.</summary>
     public void Read(Camera camera)
     {
         float way = Vector3.Distance(eye, camera.Object.Position);
+        bool wasDrawn = isDrawn;
         (isKnown, isDrawn) = (isDrawn && way < Jump, false);
-        if (isKnown) Read(way * sharpness);
+        if (wasDrawn) Read();
+        if (isKnown)
+        {
+            OpenEdges(way * sharpness * height / 2);
+            gone.ForEach(Open);
+        }
         gone.Clear();
     }
 
-    void Read(float shift)
+    void Read()
     {
         Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         fixed (float* to = seen) Gpu.GL.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Red, PixelType.Float, to);
-        OpenEdges(shift);
-        gone.ForEach(Open);
+        SeeThroughHands();
+        fixed (float* from = seen) copy.Fill(from);
+    }
+
+    /// <summary>Behind the player's hands the land goes on as far as beside them, or a little later it will turn out not to.</summary>
+    void SeeThroughHands()
+    {
+        for (int row = 0; row < height; row++)
+        {
+            var line = seen.AsSpan(row * width, width);
+            for (int from = line.IndexOf(0), to; from >= 0; from = line.IndexOf(0))
+            {
+                to = line[from..].IndexOfAnyExcept(0);
+                to = to < 0 ? width : from + to;
+                float left = from > 0 ? line[from - 1] : 0, right = to < width ? line[to] : 0, far = MathF.Max(left, right);
+                line[from..to].Fill(far > 0 ? far : float.PositiveInfinity);
+            }
+        }
     }
 
     /// <summary>For what was there in the last picture and is no more: one may see what it hid.</summary>

@@ -1,5 +1,6 @@
 #version 330 core
 #include "air.glsl"
+#include "depth.glsl"
 
 in vec3 worldPosition;
 in vec2 place;
@@ -8,13 +9,20 @@ in float daylight, depth;
 out vec4 result;
 
 uniform sampler2D image;
-uniform sampler2D solid;                    // how far away solid things are
-uniform vec2 depthCurve;                    // two numbers of the projection that turn this into metres
 uniform bool adds;                          // light that is added to what lies behind; fog swallows it
+
+float metresTo(ivec2 pixel) {
+#ifdef SQUARES                              // of so many pixels, and it is in metres already; see SightMap.cs
+    return texelFetch(solid, pixel / SQUARES, 0).r;
+#else
+    float depth = texelFetch(solid, pixel, 0).r;
+    return metresOf(depth < OVER ? 1. : depth);
+#endif
+}
 
 void main() {
     vec4 colour = texture(image, place) * tint;
-    float behindUs = depthCurve.y / (texelFetch(solid, ivec2(gl_FragCoord.xy), 0).r * 2. - 1. - depthCurve.x) - 1. / gl_FragCoord.w;
+    float behindUs = metresTo(ivec2(gl_FragCoord.xy)) - 1. / gl_FragCoord.w;
     colour.a *= clamp(behindUs / depth, 0., 1.);
     float mist = fogged(distance(worldPosition, eye));
     if (daylight > 0.) {

@@ -1,9 +1,9 @@
 #version 330 core
 // A small picture of how far one sees: each pixel takes the farthest of those that it stands for, in metres.
-out float result;
+// 0 where one sees only what lies over all others.
+#include "depth.glsl"
 
-uniform sampler2D solid;
-uniform vec2 depthCurve;                    // two numbers of the projection that turn depth into metres
+out float result;
 
 const int SIDE = 4;                         // SightMap.cs knows it, too
 
@@ -12,6 +12,9 @@ void main() {
     float farthest = 0.;
     for (int y = 0; y < SIDE; y++)
         for (int x = 0; x < SIDE; x++)
-            farthest = max(farthest, texelFetch(solid, min(first + ivec2(x, y), last), 0).r);
-    result = depthCurve.y / (farthest * 2. - 1. - depthCurve.x);
+        {
+            float depth = texelFetch(solid, min(first + ivec2(x, y), last), 0).r;
+            farthest = max(farthest, depth < OVER ? 0. : depth);
+        }
+    result = farthest > 0. ? metresOf(farthest) : 0.;
 }

@@ -63,8 +63,11 @@ sealed class GpuMesh
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
         gl.BufferData(BufferTargetARB.ArrayBuffer, Pack(mesh), BufferUsageARB.StaticDraw);
         if (version < 0)
+        {
             Gpu.DescribeVertices((3, Numbers.Floats), (3, Numbers.Floats), (4, Numbers.ShortShares), (2, Numbers.Floats),
                 (2, Numbers.Floats), (4, Numbers.Bytes), (4, Numbers.ByteShares), (1, Numbers.Floats));
+            GpuTable.AwaitRows(DrawList.RowsEach, FirstRow);
+        }
 
         Starts = new int[mesh.SubmeshCount + 1];
         for (int i = 0; i < mesh.SubmeshCount; i++) Starts[i + 1] = Starts[i] + mesh.GetTriangles(i).Length;

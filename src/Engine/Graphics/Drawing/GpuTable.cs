@@ -45,10 +45,18 @@ sealed unsafe class GpuTable
         Gpu.GL.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
         for (uint i = 0; i < rowsEach; i++)
         {
-            Gpu.GL.EnableVertexAttribArray(place + i);
-            Gpu.GL.VertexAttribDivisor(place + i, 1);
             Gpu.GL.VertexAttribPointer(place + i, 4, VertexAttribPointerType.Float, false, (uint)(rowsEach * sizeof(Vector4)),
                 (void*)((first + i) * sizeof(Vector4)));
+        }
+    }
+
+    /// <summary>Once for each vertex array, before rows are handed to it.</summary>
+    public static void AwaitRows(int rowsEach, uint place)
+    {
+        for (uint i = place; i < place + rowsEach; i++)
+        {
+            Gpu.GL.EnableVertexAttribArray(i);
+            Gpu.GL.VertexAttribDivisor(i, 1);
         }
     }
 

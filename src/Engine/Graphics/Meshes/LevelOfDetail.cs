@@ -20,7 +20,14 @@ public sealed class LevelOfDetail : Component
 {
     const float FinerAgain = 1.1f;      // times the height at which it became coarse: nothing flickers at the border
 
+    const int Turns = 4;                // frames in which each group gets its turn
+    const float Step = 0.5f, Zoom = 0.02f;      // who moves by so many metres or changes his angle by so much sees all anew
+
     static readonly List<LevelOfDetail> groups = [];
+    static Vector3 lastEye;
+    static float lastHeight;
+    static int turn;
+    static bool hasNew;
 
     DetailLevel[] levels = [];
     int shown = -2;                 // -1: none of them
@@ -37,10 +44,15 @@ public sealed class LevelOfDetail : Component
         {
             Show(-2);
             levels = [.. value];
+            hasNew = true;
         }
     }
 
-    public override void OnEnable() => groups.Add(this);
+    public override void OnEnable()
+    {
+        groups.Add(this);
+        hasNew = true;
+    }
 
     public override void OnDisable()
     {
@@ -61,10 +73,14 @@ public sealed class LevelOfDetail : Component
         return Math.Max(size.X, Math.Max(size.Y, size.Z));
     }
 
+    /// <summary>Each in its turn: nobody sees that a model changes a few frames late.</summary>
     internal static void ChooseAll(Camera camera)
     {
         var (eye, heightAtOneMetre) = (camera.Object.Position, HeightAtOneMetre(camera));
-        foreach (var group in groups) group.Choose(eye, heightAtOneMetre);
+        bool all = hasNew || Vector3.Distance(eye, lastEye) > Step || MathF.Abs(heightAtOneMetre / lastHeight - 1) > Zoom;
+        if (all) (lastEye, lastHeight, hasNew) = (eye, heightAtOneMetre, false);
+        turn = (turn + 1) % Turns;
+        for (int i = all ? 0 : turn; i < groups.Count; i += all ? 1 : Turns) groups[i].Choose(eye, heightAtOneMetre);
     }
 
     void Choose(Vector3 eye, float heightAtOneMetre)

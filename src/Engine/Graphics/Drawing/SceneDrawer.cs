@@ -71,9 +71,9 @@ sealed class SceneDrawer
     {
         var camera = cameras[number];
         view.Set(camera);
-        if (number == 0) sight.Remember(view, camera);
         SetDepths(number);
         list.Collect(view, number == 0);
+        if (number == 0) sight.Remember(view, camera);
     }
 
     /// <summary>Each camera's things are nearer than all of those before it. Hardly anything of the first is as near as that.</summary>

@@ -9,7 +9,7 @@ namespace Pellan.Engine;
 /// </summary>
 sealed unsafe class SightMap
 {
-    public const int Side = 4;                   // pixels of the picture for one of the map; farthest.frag knows it, too
+    public const int Side = 4;              // pixels of the picture for one of the map; farthest.frag knows it, too
     const float Slack = 0.2f;               // metres by which things may move from one picture to the next
     const float Jump = 1;                   // metres; who moves further sees something else
     const float Nearest = 0.5f;             // metres; what is nearer moves along with the eye
@@ -38,7 +38,7 @@ sealed unsafe class SightMap
     /// <summary>Metres to what is farthest in each small square of the last picture, as a texture.</summary>
     public uint Seen => copy.Id;
 
-    /// <summary>The view that the next picture shows.</summary>
+    /// <summary>The view of the picture that is being drawn, when all is chosen that it shows.</summary>
     public void Remember(View view, Camera camera)
     {
         (matrix, eye, layers) = (view.Matrix, view.Eye, view.Layers);
@@ -89,7 +89,7 @@ sealed unsafe class SightMap
         fixed (float* from = seen) copy.Fill(from);
     }
 
-    /// <summary>Behind the player's hands the land goes on as far as beside them, or a little later it will turn out not to.</summary>
+    /// <summary>Behind the player's hands one is taken to see as far as beside them: what they uncover shows a frame late at most.</summary>
     void SeeThroughHands()
     {
         for (int row = 0; row < height; row++)

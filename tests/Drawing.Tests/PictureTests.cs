@@ -52,6 +52,13 @@ public class PictureTests
     public void What_a_step_brings_into_sight_is_there_at_once() => Assert.Equal("red", Draw("Step").NameOf(160, 58));
 
     [Fact]
+    public void What_a_turn_takes_out_from_behind_a_wall_is_there_at_once()
+    {
+        var picture = Draw("Turn");
+        Assert.Contains("red", Enumerable.Range(0, 320).Select(x => picture.NameOf(x, 90)));
+    }
+
+    [Fact]
     public void What_stood_behind_something_that_vanishes_is_there_at_once() => Assert.Equal("red", Draw("Vanishing").NameOf(160, 90));
 
     /// <summary>With the content that lies beside this test, see Shapes.yaml.</summary>

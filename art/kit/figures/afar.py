@@ -34,20 +34,21 @@ FIRM_RIM = 4                # how much less rims may move: behind them is nothin
 HELD = 1e-4                 # how strongly a corner stays between the two that it replaces
 
 
-def make(maker, level):
-    smallest, sides, tolerance, worth = LEVELS[level]
+def make(maker, level, together=None, levels=LEVELS):
+    """together: for figures of parts that may be missing.  It tells from the names of two whether they are ever seen at once."""
+    smallest, sides, tolerance, worth = levels[level]
     with plainer(smallest, sides=sides, person=True):
         model = maker()
     turns = np.array([in_pose(stance.pose()) for stance in POSES])
     weights = np.array([[of_point.get(bone, 0) for bone in BONES] for of_point in model.weights])
     flat = np.c_[np.array(model.points), np.ones(len(model.points))]
     poses = [[Vector(point[:3]) for point in np.einsum('pb,bij,pj->pi', weights, matrices, flat)] for matrices in turns]
-    drop_small(model, weights, poses, worth)
-    for faces in model.shaded_together():
+    drop_small(model, weights, poses, worth, model.by_part() if together else [model.faces])
+    for faces in model.by_part() if together else model.shaded_together():
         worn = faces[0].part in model.worn          # from near one may look into it when it has fallen off
         hide(poses, faces, model.faces if worn and level > 1 else faces)
     skin = Skin(model, weights, turns)
-    skin.keep_apart(model, tolerance)
+    skin.keep_apart(model, tolerance, together or (lambda *_: True))
     skin.coarsen(tolerance)
     skin.give_back(model)
     return model
@@ -67,9 +68,11 @@ def in_pose(pose):
     return matrices
 
 
-def drop_small(model, weights, poses, worth):
-    """Takes away small parts that lie on others."""
-    everything, shown = Faces(model.points, model.faces), seen(poses, model.faces, model.faces)
+def drop_small(model, weights, poses, worth, groups):
+    """Takes away small parts that lie on others.  groups: the faces that hide each other."""
+    everything, shown = Faces(model.points, model.faces), {}
+    for faces in groups:
+        shown |= seen(poses, faces, faces)
     dropped = set()
     for part in connected(model.faces):
         on_head = all(weights[corner][BONES.index(HEAD)] == 1 for face in part for corner in face.corners)
@@ -184,7 +187,7 @@ class Skin:
                 self.errors[a] += upright
                 self.errors[b] += upright
 
-    def keep_apart(self, model, tolerance):
+    def keep_apart(self, model, tolerance, together):
         """Where one layer lies close on another, both move less, so that none comes through."""
         faces = [face for face in model.faces if not face.hidden]
         layers = {id(face): number for number, part in enumerate(connected(faces)) for face in part}
@@ -192,13 +195,13 @@ class Skin:
         for face in faces:
             for corner in face.corners:
                 normals[corner] += middle_and_normal([model.points[corner] for corner in face.corners])[1]
-        own = {corner: layers[id(face)] for face in faces for corner in face.corners}
+        own = {corner: face for face in faces for corner in face.corners}
         for corner, normal in normals.items():
             for along in (normal, -normal):
                 place, owner = model.points[corner], everything
                 while owner and (place - model.points[corner]).length < tolerance:
                     place, _, owner = everything.next(place, along)
-                    if owner and layers[id(owner)] != own[corner]:
+                    if owner and layers[id(owner)] != layers[id(own[corner])] and together(owner.part, own[corner].part):
                         gap = max((place - model.points[corner]).length, tolerance / 3)
                         self.errors[corner] *= max(1, (tolerance / gap) ** 2)
                         break

@@ -101,17 +101,27 @@ def tail(model):
 
 
 # ---------------------------------------------------------------- hats, over hair that lies close
+def press(model, rim):
+    """Draws head and hair in under a hat: plainer models have long faces there, which would come through."""
+    for i, point in enumerate(model.points):
+        if model.weights[i] == {HEAD: 1}:
+            share = smoothstep(rim + .015, rim + .055, point.y)
+            model.points[i] = Vector((point.x * (1 - .1 * share), point.y - .012 * share, point.z * (1 - .1 * share)))
+
+
 def long_under_hat(model):
     brows(model)
     wear(model, LONG, .009, hangs=1.64, swell=over_ears)
 
 
 def peaked_cap(model, paint='shirt_dark'):
+    press(model, 1.716)
     wear(model, [(0, 1.716), (180, 1.700)], .017, paint)
     model.add(pad((.130, .010, .085), (0, 1.716, .140), .004, turn(pitch=10)), paint, HEAD)
 
 
 def brimmed_hat(model, paint='shirt_dark'):
+    press(model, 1.722)
     crown = [((0, 1.712, -.004), .098, .117, .122), ((0, 1.785, -.004), .088, .104, .110), ((0, 1.818, -.004), .076, .090, .096),
              ((0, 1.812, -.004), .030, .040, .040)]
     model.add(loft(crown, 14, squareness=2.4, caps=(False, True)), paint, HEAD, smooth=40)
@@ -120,6 +130,7 @@ def brimmed_hat(model, paint='shirt_dark'):
 
 
 def woolly_hat(model, paint='shirt_dark'):
+    press(model, 1.698)
     wear(model, [(0, 1.698), (180, 1.686)], .019, paint)
     model.add(SCALP.patch([(1.684, -180, 180), (1.714, -180, 180)], .027, 14), paint, HEAD, smooth=40)
     model.add(lathe([(-.028, 0), (-.017, .022), (0, .028), (.017, .022), (.028, 0)], 8, (0, 1.850, -.006)), 'cotton', HEAD, smooth=60)

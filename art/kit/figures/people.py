@@ -47,10 +47,8 @@ def head(skin='skin', beard='stubble', hair='hair'):
 def friendly_head(skin='skin'):
     """Of those who wish nobody harm.  It is bald: brows and hair belong to a look of `hair.py`."""
     model, pupil = Model(), from_afar(1.25)
-    skull(model, skin, skin)
-    crown = [((0, y, 0), wide * under, front * under, back * under)
-             for (y, wide, front, back, _), under in zip(SKULL[7:], (1, .98, .94, .90, .90))]
-    model.add(loft(crown, 12), skin, HEAD, smooth=60)
+    crown = [(y, *(side * under for side in sides), 2.1) for (y, *sides, _), under in zip(SKULL[7:], (.97, .95, .91, .88, .88))]
+    skull(model, skin, skin, [*SKULL[:7], *crown], closed=True)
     model.add(SCALP.stroke([(-15, 1.5930, 1.5960), (-8, 1.5858, 1.5918), (0, 1.5836, 1.5908), (8, 1.5858, 1.5918), (15, 1.5930, 1.5960)]),
               'lip', HEAD, smooth=60)
     model.add(oval((.0145, .0090), (.0345, 1.6525, .0872), 16), 'eye_white', HEAD, mirror=True)
@@ -60,7 +58,7 @@ def friendly_head(skin='skin'):
 
 def from_afar(larger):
     """A factor for what would be smaller than a pixel otherwise."""
-    return 1 if Detail.bevels else larger
+    return 1 + (larger - 1) * Detail.bold()
 
 
 def oval(size, at, yaw):
@@ -68,8 +66,8 @@ def oval(size, at, yaw):
     return lathe([(-.006, 1), (0, 1)], 8, at, turn(yaw=yaw), squash=size, caps=(False, True))
 
 
-def skull(model, paint, skin):
-    """With ears and a nose, open at the top."""
+def skull(model, paint, skin, rings=SKULL[:8], closed=False):
+    """With ears and a nose; open at the top where hair covers it."""
     def carve(point):
         if point.z > .05 and 1.64 < point.y < 1.665 and .012 < abs(point.x) < .06:
             point.z -= .009         # eye sockets
@@ -77,7 +75,7 @@ def skull(model, paint, skin):
             point.z += .004         # chin
         return point
 
-    model.add(loft([((0, y, 0), *ring) for y, *ring in SKULL[:8]], 12, deform=carve, caps=(True, False)), paint, HEAD, smooth=60)
+    model.add(loft([((0, y, 0), *ring) for y, *ring in rings], 12, deform=carve, caps=(True, closed)), paint, HEAD, smooth=60)
     ear = pad((.014, .046, .022), (.084, 1.644, -.006), 0, turn(yaw=-20, roll=-8), (1, 1.4), hidden=-RIGHT)
     model.add(ear, skin, HEAD, mirror=True)
     model.add(nose(), skin, HEAD)

@@ -9,7 +9,8 @@ import bmesh
 from kit.maths import Vector
 from kit.shapes import Detail, face_outwards, fewer, join_rings
 
-SUNK = -.003                # metres by which rims lie below the surface, so that nobody looks under them
+SUNK = -.006                # metres by which rims lie below the surface, so that nobody looks under them
+THICK = .008                # below the edge of what lies higher one sees from afar too
 
 
 class Surface:
@@ -50,15 +51,15 @@ class Surface:
 
     def stroke(self, columns, lift=.002):
         """A brow, a smile.  columns: (angle, from height, to height), from left to right.  From afar a thin one would break into dots."""
-        more = 0 if Detail.bevels else .0022
+        more = .0022 * Detail.bold()
         edges = [(angle, low - more) for angle, low, _ in columns], [(angle, high + more) for angle, _, high in columns]
         return self.cover(edges, lift, 0)
 
     def cover(self, grid, lift, rim=SUNK):
-        """Rows of (angle, height), with a rim that goes down to the surface; from afar it is not missed."""
-        shape = bmesh.new()
+        """Rows of (angle, height), with a rim that goes down to the surface; from afar that of thin ones is not missed."""
+        shape, lift = bmesh.new(), lift + .002 * Detail.bold()
         skin = [[self.at(*place, lift) for place in row] for row in grid]
-        if Detail.bevels:
+        if Detail.bevels or lift > THICK:
             rims = [[self.at(*place, rim) for place in row] for row in grid]
             skin = [[below[0], *row, below[-1]] for row, below in zip(skin, rims)]
             skin = [[rims[0][0], *rims[0], rims[0][-1]], *skin, [rims[-1][0], *rims[-1], rims[-1][-1]]]

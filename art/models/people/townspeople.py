@@ -1,9 +1,9 @@
 """A man and a woman with a wardrobe each, from which the game dresses them by chance; and the police."""
-from contextlib import nullcontext
-from dataclasses import dataclass
+from dataclasses import dataclass, replace
 from functools import partial
 
 from kit import glb
+from kit.figures import afar
 from kit.figures.hair import (balding, beard, bob, brimmed_hat, cropped, curls, knot, long_hair, long_under_hat, moustache, parted,
                               peaked_cap, tail, woolly_hat)
 from kit.figures.people import SCALP, enlarge_hands, enlarge_head, friendly_head, hand
@@ -11,12 +11,11 @@ from kit.figures.skeleton import HEAD, LEG, LOOSE_ARM, PELVIS, ROOT, TORSO, WHOL
 from kit.figures.surface import Surface
 from kit.maths import RIGHT, turn
 from kit.model import Model
-from kit.shapes import OPEN, loft, move, pad, plainer
+from kit.shapes import OPEN, loft, move, pad
 from models.people.soldier import SHADE, along_arm, level_rings, person
 from models.people.villagers import skirt_weights
 
 FOLDER = 'characters'
-LEVELS = ((0, 1), (.05, .7), (.09, .5))            # the smallest part that is kept, and the share of the sides
 
 # height, half width, depth to the front and to the back
 MAN = [(.90, .150, .088, .100), (1.02, .146, .092, .096), (1.12, .146, .096, .090), (1.24, .166, .112, .100), (1.33, .184, .114, .106),
@@ -32,22 +31,25 @@ LEG_RINGS = [((.078, .93, -.004), .072), ((.097, .82, 0), .076), ((.104, .66, .0
 
 
 def body(trunk):
-    """Without hair, brows and neck: these come with the top, because hats press hair flat, and collars hide a neck only in part."""
+    """Without a head.  That comes with the top: the game takes away what clothes surround, and a beard surrounds half a face."""
     model = Model()
     model.add(loft(level_rings(trunk), 10, squareness=2.3, caps=OPEN), 'skin', TORSO, smooth=60)
     model.add(loft(along_arm([(-.051, 0, 0), *((at, r, r) for at, r in ARM)]), 8, caps=(True, False)), 'skin', WHOLE_ARM, smooth=60,
               mirror=True)
     model.add(loft([(at, r, r) for at, r in LEG_RINGS], 8, caps=OPEN), 'skin', LEG, smooth=60, mirror=True)
-    model.add_model(friendly_head())
     model.add_model(hand('R'))
     model.add_model(hand('L'))
-    enlarge_head(model)
     enlarge_hands(model)
     return model
 
 
-def neck(model):
+def add_head(model, *look):
+    """With a neck.  look: functions of hair.py."""
     model.add(loft([((0, 1.47, -.012), .048, .048, .050), ((0, 1.575, 0), .044, .044, .052)], 8, caps=OPEN), 'skin', TORSO, smooth=60)
+    model.add_model(friendly_head())
+    for add_part in look:
+        add_part(model)
+    enlarge_head(model)
 
 
 def worn(trunk, ease=.014):
@@ -69,9 +71,7 @@ def top(trunk, sleeve, *look, ease=.014, front=None):
     cuff = next(r for at, r in reversed(ARM) if at <= sleeve) + ease * .8
     arm = [(-.051 - ease, 0, 0), *[(at, r + ease, r + ease) for at, r in ARM if at < sleeve - .03], (sleeve, cuff, cuff)]
     model.add(loft(along_arm(arm), 8, squareness=2.1, caps=(True, False)), 'shirt', LOOSE_ARM, smooth=50, mirror=True)
-    for add_look in (neck, *look):
-        add_look(model)
-    enlarge_head(model)
+    add_head(model, *look)
     return model
 
 
@@ -133,11 +133,8 @@ def police_cap(model):
 
 def bather(trunk, swimwear, haircut):
     """With bare feet."""
-    model, hair = body(trunk), Model()
-    neck(hair)
-    haircut(hair)
-    enlarge_head(hair)
-    model.add_model(hair)
+    model = body(trunk)
+    add_head(model, haircut)
     bare_feet(model)
     swimwear(model)
     return model
@@ -170,11 +167,11 @@ def cloth(colour, dark=None, hair='4A3326'):
 
 
 BLACK, BLOND, GINGER, GREY = '2A211E', 'C79A52', '9C5228', 'A9A39A'
-BARE = {'glove': 'skin', 'glove_light': 'skin'}
+BARE, RED_LIPS = {'glove': 'skin', 'glove_light': 'skin'}, {'lip': 'B8504A'}
 FOOTWEAR = {'shoes1': (lambda: shoes(.09), {'boot': '3A302B'}), 'shoes2': (lambda: shoes(.09), {'boot': 'E4E0D6', 'sole': 'B0483A'}),
             'shoes3': (lambda: shoes(.17), {'boot': '8A5A33'})}
 MENS = {
-    'body': (lambda: body(MAN), BARE),
+    'body': (lambda: body(MAN), {}),
     'top1': (lambda: top(MAN, .17, cropped), cloth('C8503C', '9A3B2D')),
     'top2': (lambda: top(MAN, .50, cropped, moustache, brimmed_hat, ease=.022, front='cotton'), cloth('6B5A4A', '4B3F35', GREY)),
     'top3': (lambda: top(MAN, .17, cropped, peaked_cap), cloth('E8E2D2', '3F7A5C', BLOND)),
@@ -188,7 +185,7 @@ MENS = {
     'legs3': (lambda: trousers(MAN, .55), {'trousers': 'B9A57C'}),
     **FOOTWEAR}
 WOMENS = {
-    'body': (lambda: body(WOMAN), BARE | {'lip': 'B8504A'}),
+    'body': (lambda: body(WOMAN), {}),
     'top1': (lambda: top(WOMAN, .12, bob), cloth('E88A9A', 'F3EEE6', '7A4A28')),
     'top2': (lambda: top(WOMAN, .50, long_hair, ease=.018, front='cotton'), cloth('B23A48', '8A2C38', BLACK)),
     'top3': (lambda: top(WOMAN, .12, long_under_hat, brimmed_hat), cloth('F0D060', 'E6D2A0', '7A4A28')),
@@ -207,24 +204,41 @@ WOMENS = {
 class WardrobeFile:
     """The body and every piece of clothing at three levels of detail, all on one skeleton."""
     pieces: dict            # {name: (what makes it, its repaint)}
+    skin: dict              # the repaint of them all
 
     def write(self, name, path):
         skeleton = people_rig()
         bones = [node.name for node in skeleton if node.name.startswith(ROOT)]
         nodes = []
-        for level, (smallest, sides) in enumerate(LEVELS):
-            for piece, (make, repaint) in self.pieces.items():
-                with plainer(smallest, sides=sides, person=True) if level else nullcontext():
-                    nodes.append(glb.Node(f'{piece}_LOD{level}', mesh=make().meshes(SHADE, repaint, bones)[''], skin=bones))
+        for level in range(3):
+            wardrobe = afar.make(self.everything, level, worn_together) if level else self.everything()
+            for faces in wardrobe.by_part():
+                piece = faces[0].part
+                repaint = self.skin | self.pieces[piece][1]
+                alone = replace(wardrobe, faces=[replace(face, part='') for face in faces])
+                nodes.append(glb.Node(f'{piece}_LOD{level}', mesh=alone.meshes(SHADE, repaint, bones)[''], skin=bones))
         glb.write(path, skeleton + nodes)
         return sum(len(node.mesh.all_triangles()) for node in nodes[:len(self.pieces)])
 
+    def everything(self):
+        """Each piece is a part."""
+        model = Model()
+        for name, (make, _) in self.pieces.items():
+            piece = make()
+            model.add_model(replace(piece, faces=[replace(face, part=name) for face in piece.faces]))
+        return model
 
-SWIMMER, SUNBATHER = BARE | {'trousers': 'D9643C', 'hair': BLOND}, BARE | {'trousers': '2F8FA0', 'lip': 'B8504A', 'hair': '7A4A28'}
+
+def worn_together(piece, other):
+    """Not two tops."""
+    return piece.rstrip('12345678') != other.rstrip('12345678')
+
+
+SWIMMER, SUNBATHER = BARE | {'trousers': 'D9643C', 'hair': BLOND}, BARE | RED_LIPS | {'trousers': '2F8FA0', 'hair': '7A4A28'}
 UNIFORM = BARE | cloth('8FB4DC', '26324E') | {'trousers': '26324E', 'boot': '24211F', 'saffron': 'E9C050'}
 
 ASSETS = {
-    'PedMan': WardrobeFile(MENS), 'PedWoman': WardrobeFile(WOMENS),
+    'PedMan': WardrobeFile(MENS, BARE), 'PedWoman': WardrobeFile(WOMENS, BARE | RED_LIPS),
     **person('Bather_Man', partial(bather, MAN, swimming_trunks, parted), SWIMMER),
     **person('Bather_Woman', partial(bather, WOMAN, swimsuit, knot), SUNBATHER),
     **person('PoliceOfficer', police, UNIFORM),

@@ -1,17 +1,18 @@
 """The zombies: a woodcutter, and a thin one in rags.  Each is twelve parts that end in raw flesh, so any of them can come off."""
 import math
-from contextlib import nullcontext
 from dataclasses import dataclass, replace
+from functools import partial
 
 from mathutils import noise
 
 from kit import glb
+from kit.figures import afar
 from kit.figures.people import CHIN
 from kit.figures.skeleton import (ARM, CALF, CHEST, FOOT, FOREARM, HAND, HEAD, JOINT, LEG, LOOSE_ARM, NECK, PALM, PELVIS, SPINE, THIGH,
                           THUMB, TORSO, UPPER_ARM, in_hand, other_side, people_rig, stiff)
 from kit.maths import FORWARD, UP, Vector, turn
 from kit.model import Model
-from kit.shapes import OPEN, Detail, box, loft, move, pad, plainer
+from kit.shapes import OPEN, Detail, box, loft, move, pad
 
 FOLDER = 'characters'
 
@@ -22,8 +23,8 @@ SKINS = {'mesh_Torso': [PELVIS, SPINE, CHEST, NECK, HEAD], 'mesh_Head': [HEAD, N
          **{f'mesh_R_{name}': bones for name, bones in LIMBS.items()},
          **{f'mesh_L_{name}': [other_side(bone) for bone in bones] for name, bones in LIMBS.items()}}
 SHADE = {'reach': .25, 'rays': 96, 'strength': .95}
-SMALLEST_PARTS = (0, .05, .09)          # of the three levels of detail
 HEAD_SIZE = 1.14
+LEVELS = {1: (.03, 1, .018, (.0001, 0)), 2: (.07, 1, .05, (.0012, .00005)), 3: afar.LEVELS[3]}       # all sides, or the checks would change
 
 
 # ---------------------------------------------------------------- paint
@@ -130,7 +131,10 @@ def claw(thin):
     model, wrist, long = Model(), JOINT[HAND], 1.45 if thin else 1.1
     girth = .78 if thin else 1
     palm = [(wrist, .031 * girth, .033 * girth), (wrist + ARM * .04, .021, .044), (wrist + ARM * .095, .015, .048)]
-    severable(model, palm, bloodied(pale, .1), LOOSE_ARM, (True, False))
+    far = Detail.smallest >= .1
+    severable(model, palm + [(wrist + ARM * .17, .006, .052)] * far, bloodied(pale, .1), LOOSE_ARM, (True, False))
+    if far:
+        return model
 
     def finger(start, spread, lengths):
         point, rings = wrist + in_hand(*start), []
@@ -321,7 +325,18 @@ def zombie(thin):
     for name, part in parts.items():
         model.part(name, (0, 0, 0))
         model.add_model(replace(part, faces=[replace(face, part=name) for face in part.faces]))
+    share_corners(model)
     return model
+
+
+def share_corners(model):
+    """Where two parts meet they have the same corners, so that no plainer model opens a gap."""
+    places = {}
+    for face in model.faces:
+        for i, corner in enumerate(face.corners):
+            part, owner = places.setdefault(tuple(round(value, 4) for value in model.points[corner]), (face.part, corner))
+            if part != face.part:
+                face.corners[i] = owner
 
 
 @dataclass
@@ -330,10 +345,10 @@ class ZombieFile:
     thin: bool
 
     def write(self, name, path):
-        nodes = []
-        for level, smallest in enumerate(SMALLEST_PARTS):
-            with plainer(smallest, sides=(1, .7, .45)[level], person=True) if level else nullcontext():
-                meshes = zombie(self.thin).meshes(SHADE, bones=SKINS)
+        nodes, make = [], partial(zombie, self.thin)
+        for level in range(4):
+            model = afar.make(make, level, lambda *_: True, LEVELS) if level else make()
+            meshes = model.meshes(SHADE, bones=SKINS)
             nodes += [glb.Node(part + (f'_LOD{level}' if level else ''), mesh=mesh, skin=SKINS[part]) for part, mesh in meshes.items()]
         glb.write(path, people_rig() + nodes)
         return sum(len(node.mesh.all_triangles()) for node in nodes[:len(SKINS)])

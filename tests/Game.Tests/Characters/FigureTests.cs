@@ -211,6 +211,17 @@ public class FigureTests : GameTest
             }
     }
 
+    [Theory, InlineData("ZombieWalker", "ZombieThin"), InlineData("PedMan", "PedWoman")]
+    public void Figures_of_parts_borrow_none_at_any_distance(string one, string other)
+    {
+        var figures = open($"  children: [{{template: {one}, active: false}}, {{template: {other}, active: false}}]").Children;
+        var meshes = figures.Select(x => x.Get<LevelOfDetail>().Levels.Select(meshesOf).ToList()).ToList();
+        Assert.All(meshes.SelectMany(x => x), level => Assert.Equal(level.Length, level.Where(x => x).Distinct().Count()));
+        Assert.Empty(meshes[0].SelectMany(x => x).Intersect(meshes[1].SelectMany(x => x)));
+
+        static Mesh[] meshesOf(DetailLevel level) => Array.ConvertAll(level.Renderers, x => ((SkinnedRenderer)x).Mesh);
+    }
+
     [Fact]
     public void Outfits_vary_by_chance_by_choice_and_by_team()
     {

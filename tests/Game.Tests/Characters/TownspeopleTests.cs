@@ -306,7 +306,7 @@ public class TownspeopleTests : SoldierTest
         {
             Assert.Equal(4 * 3, clothes.Object.GetAllBelow<SkinnedRenderer>(inactive: false).Count);
             Assert.DoesNotContain(skinOf(clothes), x => x.Y is > 1.1f and < 1.3f && Math.Abs(x.X) < 0.1f);
-            Assert.Contains(skinOf(clothes), x => x.Y > 1.6f);
+            Assert.Contains(skinOf(clothes), x => x.X > 0.6f);              // a hand
         }
 
         var first = dressed[0];

@@ -55,7 +55,7 @@ def balding(model):
 def tonsure(model):
     """A monk's: shaven on top."""
     cropped(model)
-    wear(model, [(0, 1.762), (180, 1.768)], .012, 'skin')
+    wear(model, [(0, 1.762), (180, 1.768)], .016, 'skin')
 
 
 def moustache(model, paint='hair', size=1):

@@ -209,7 +209,7 @@ def smock(model):
               mirror=True)
     model.add(loft(level_rings([(.76, .212, .15), (.92, .182, .126), (1.05, .146, .102)]), 12, caps=OPEN), 'shirt', skirt_weights, 50)
     model.add(loft(level_rings([(1, .166, .118), (1.08, .152, .108)]), 12, squareness=2.4, caps=OPEN), 'scarf', TORSO, smooth=50)
-    model.add(pad((.07, .07, .008), (-.07, 1.29, .11), 0, turn(yaw=-12, roll=10)), 'shirt_dark', TORSO)
+    model.add(pad((.07, .07, .014), (-.07, 1.29, .120), 0, turn(yaw=-12, roll=10)), 'shirt_dark', TORSO)
     trousers = [((.090, .88, 0), .070, .080), ((.106, .58, .005), .07, .074), ((.107, .48, .004), .068, .074),
                 ((.108, .4, 0), .072, .076), ((.108, .38, 0), .05, .054)]
     model.add(loft(trousers, 8, caps=OPEN), 'trousers', LEG, smooth=50, mirror=True)

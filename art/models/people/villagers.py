@@ -5,7 +5,7 @@ from kit.figures.skeleton import CALF, HEAD, LEG, LOOSE_ARM, PELVIS, THIGH, TORS
 from kit.figures.surface import Surface
 from kit.maths import smoothstep, turn
 from kit.model import Model
-from kit.shapes import OPEN, lathe, loft, move, pad
+from kit.shapes import Detail, OPEN, lathe, loft, move, pad
 from models.people.soldier import along_arm, level_rings, person
 
 FOLDER = 'characters'
@@ -25,7 +25,8 @@ def old_lady():
 
 
 def spectacles(model, paint):
-    rim = [(0, .019), (0, .024), (.004, .024), (.004, .019), (0, .019)]
+    inner, outer = .019 - .002 * Detail.bold(), .024 + .002 * Detail.bold()
+    rim = [(0, inner), (0, outer), (.004, outer), (.004, inner), (0, inner)]
     model.add(lathe(rim, 8, (.034, 1.651, .099), caps=OPEN), paint, HEAD, mirror=True)
 
 

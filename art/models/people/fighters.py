@@ -4,7 +4,7 @@ from kit.figures.people import enlarge_hands, enlarge_head, hand, head
 from kit.figures.skeleton import CALF, HEAD, HELMET, LEG, LOOSE_ARM, PELVIS, THIGH, TORSO, people_rig, stiff
 from kit.maths import RIGHT, UP, smoothstep, turn
 from kit.model import Model
-from kit.shapes import OPEN, loft, pad, plate, prism
+from kit.shapes import OPEN, Detail, loft, pad, plate, prism
 from models.people import soldier
 from models.people.soldier import SHADE, along_arm, level_rings, person
 
@@ -191,6 +191,10 @@ def beret(model):
 
 def bandolier(model):
     """From the right shoulder to the left hip."""
+    if Detail.smallest > .05:           # no rounds any more, but their colour
+        rings = [((.105, 1.41, .113), .030, .014), ((0, 1.2525, .132), .030, .014), ((-.105, 1.095, .109), .030, .014)]
+        model.add(loft(rings, 4, squareness=8), 'brass', TORSO, smooth=50)
+        return
     for i in range(8):
         x, y = .105 - i * .03, 1.41 - i * .045
         z = .118 - abs(x) * .16 - max(0, 1.25 - y) * .05

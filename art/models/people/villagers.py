@@ -5,7 +5,7 @@ from kit.figures.skeleton import CALF, HEAD, LEG, LOOSE_ARM, PELVIS, THIGH, TORS
 from kit.figures.surface import Surface
 from kit.maths import smoothstep, turn
 from kit.model import Model
-from kit.shapes import Detail, OPEN, lathe, loft, move, pad
+from kit.shapes import OPEN, Detail, lathe, loft, move, pad
 from models.people.soldier import along_arm, level_rings, person
 
 FOLDER = 'characters'

@@ -103,10 +103,10 @@ def tail(model):
 # ---------------------------------------------------------------- hats, over hair that lies close
 def press(model, rim):
     """Draws head and hair in under a hat: plainer models have long faces there, which would come through."""
-    for i, point in enumerate(model.points):
-        if model.weights[i] == {HEAD: 1}:
-            share = smoothstep(rim + .015, rim + .055, point.y)
-            model.points[i] = Vector((point.x * (1 - .1 * share), point.y - .012 * share, point.z * (1 - .1 * share)))
+    hair = {corner for face in model.faces if face.paint == 'hair' for corner in face.corners}
+    for i, (x, y, z) in enumerate(model.points):
+        if model.weights[i] == {HEAD: 1} and y > rim + (.008 if i in hair else .02):
+            model.points[i] = Vector((x * .92, y - .012, z * .92))
 
 
 def long_under_hat(model):

@@ -15,7 +15,7 @@ SKULL = [               # height, half width, depth to the front and to the back
     (1.630, .076, .096, .094, 2.4), (1.652, .079, .095, .100, 2.4), (1.676, .080, .100, .104, 2.4), (1.730, .079, .095, .104, 2.3),
     (1.752, .073, .087, .097, 2.3), (1.774, .060, .071, .080, 2.2), (1.792, .037, .045, .050, 2),
     (1.799, .012, .016, .018, 2)]
-SCALP = Surface([ring[:4] for ring in SKULL], 2.4)
+SCALP = Surface([ring[:4] for ring in SKULL], 2.4, sunk=-.006)         # a head has few sides
 HEAD_SIZE, CHIN = 1.13, Vector((0, 1.545, 0))           # heads are too large by this factor, from here upwards
 # Where a finger begins, along the hand and across it; its length and half width; the bends of its joints in degrees.
 FINGERS_AT_REST = ((.082, .0300, .92, .0100, -8, 6, 10), (.085, .0102, 1, .0100, 8, 12, 12), (.083, -.0096, .95, .0100, 8, 12, 12),

@@ -9,15 +9,15 @@ import bmesh
 from kit.maths import Vector
 from kit.shapes import Detail, face_outwards, fewer, join_rings
 
-SUNK = -.006                # metres by which rims lie below the surface, so that nobody looks under them
+SUNK = -.003                # metres by which rims lie below the surface, so that nobody looks under them
 THICK = .008                # below the edge of what lies higher one sees from afar too
 
 
 class Surface:
     """The skin of a loft over level rings: height, half width, depth to the front and to the back."""
 
-    def __init__(self, rings, squareness=2.3):
-        self.rings, self.squareness = rings, squareness
+    def __init__(self, rings, squareness=2.3, sunk=SUNK):
+        self.rings, self.squareness, self.sunk = rings, squareness, sunk
 
     def ring(self, height):
         for (low, *lower), (high, *upper) in zip(self.rings, self.rings[1:]):
@@ -55,9 +55,9 @@ class Surface:
         edges = [(angle, low - more) for angle, low, _ in columns], [(angle, high + more) for angle, _, high in columns]
         return self.cover(edges, lift, 0)
 
-    def cover(self, grid, lift, rim=SUNK):
+    def cover(self, grid, lift, rim=None):
         """Rows of (angle, height), with a rim that goes down to the surface; from afar that of thin ones is not missed."""
-        shape, lift = bmesh.new(), lift + .002 * Detail.bold()
+        shape, lift, rim = bmesh.new(), lift + .002 * Detail.bold(), self.sunk if rim is None else rim
         skin = [[self.at(*place, lift) for place in row] for row in grid]
         if Detail.bevels or lift > THICK:
             rims = [[self.at(*place, rim) for place in row] for row in grid]
@@ -122,7 +122,7 @@ def cap(surface, rim, lift, hangs=0, sides=14, swell=None):
             angle -= 360 * (angle > 180)
             low = along(rim, abs(angle))
             height = low + (top - low) * share
-            point = surface.at(angle, max(height, hangs), lift if i else SUNK)
+            point = surface.at(angle, max(height, hangs), lift if i else surface.sunk)
             point.y += min(0, height - hangs)
             ring.append(shape.verts.new(swell(point) if swell and i else point))
         rings.append(ring)

@@ -38,9 +38,14 @@ sealed class ObjectReader
         return reader.roots.Count > 0 ? reader.roots[0] : SceneObject.Unplaced(name);
     }
 
+    /// <summary>Whatever is read now lacks something.</summary>
+    internal static bool IsFull => total > Most;
+
     static ObjectReader Begin()
     {
-        if (depth == 0) total = 0;
+        if (depth > 0) return new();
+        total = 0;
+        Templates.ForgetCutShort();
         return new();
     }
 
@@ -97,9 +102,9 @@ sealed class ObjectReader
     /// <summary>Beyond the limit only the first object is reported, and all further ones are left out.</summary>
     static bool Fits(DataNode at, int more)
     {
-        if (total > Most) return false;
+        if (IsFull) return false;
         total += more;
-        if (total <= Most) return true;
+        if (!IsFull) return true;
         total = Most + 1;
         at.Report($"with this there are more than {Most} objects, templates counted in; the rest is left out");
         return false;

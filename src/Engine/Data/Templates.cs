@@ -6,6 +6,7 @@ namespace Pellan.Engine;
 public static class Templates
 {
     static readonly Dictionary<string, SceneObject> loaded = [];
+    static readonly List<string> cutShort = [];         // by the limit of a scene that was too large
 
     public static IReadOnlyCollection<string> Names => [.. Content.Names("templates").Union(loaded.Keys)];
 
@@ -47,10 +48,18 @@ public static class Templates
         if (loaded.Remove(name, out var known)) DestroyNow(known);
     }
 
+    /// <summary>The next scene shall have them whole.</summary>
+    internal static void ForgetCutShort()
+    {
+        cutShort.ForEach(Forget);
+        cutShort.Clear();
+    }
+
     static SceneObject Make(string name, DataNode file)
     {
         loaded[name] = null;
         var made = ObjectReader.ReadOne(file, name);
+        if (ObjectReader.IsFull) cutShort.Add(name);
         made.Template = name;
         return loaded[name] = made;
     }

@@ -50,6 +50,23 @@ public class HarmfulFileTests : GameTest
         Assert.EndsWith("Further faults are left out", log[^1]);
     }
 
+    [Fact]
+    public void A_template_that_a_scene_had_no_room_for_is_whole_in_the_next_one()
+    {
+        static string Repeated(string text, int times) => string.Join(", ", Enumerable.Repeat(text, times));
+        archive = new AssetArchive(Zipped(
+            ("scenes/Harm.yaml", Bytes($"objects: [components: [Gadget: {{target: Sound}}], {Repeated("template: Crowd", 201)}]")),
+            ("scenes/Next.yaml", Bytes("objects: [template: Sound]")),
+            ("templates/Crowd.yaml", Bytes($"children: [{Repeated("name: One", 1000)}]")),
+            ("templates/Sound.yaml", Bytes("children: [name: Part]"))));
+        foreach (string scene in (string[])["Harm", "Next"])
+        {
+            Scenes.Load(scene);
+            Frames();
+        }
+        Assert.Single(World.Find("Sound").Children);
+    }
+
     static IEnumerable<(string path, byte[] bytes)> Files(string harm)
     {
         yield return ("scenes/Harm.yaml", harm == "long text" ? new byte[5 << 20]

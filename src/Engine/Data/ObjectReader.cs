@@ -159,13 +159,7 @@ sealed class ObjectReader
         switch (key)
         {
             case "name" or "template" or "part": break;
-            case "model":
-                if (Resources.Find(typeof(Model), value.Text) is Model model)
-                {
-                    if (Fits(value, model.Parts.Length)) model.AddTo(o);
-                }
-                else if (!Resources.IsDamaged(typeof(Model), value.Text)) value.Report($"there is no model \"{value}\"");
-                break;
+            case "model" or "look": ApplyModel(o, key, value); break;
             case "active": o.SetActive(ValueReader.Read(value, true)); break;
             case "static": o.IsStatic = ValueReader.Read(value, false); break;
             case "tag": o.Tag = ValueReader.Read(value, ""); break;
@@ -182,6 +176,22 @@ sealed class ObjectReader
             case "set": overrides.Add((o, value)); break;
             default: value.Report($"objects have no entry \"{key}\""); break;
         }
+    }
+
+    /// <summary>Its parts below the object, or only its look for the figure that is there.</summary>
+    static void ApplyModel(SceneObject o, string key, DataNode value)
+    {
+        var model = (Model)Resources.Find(typeof(Model), value.Text);
+        if (!model)
+        {
+            if (!Resources.IsDamaged(typeof(Model), value.Text)) value.Report($"there is no model \"{value}\"");
+        }
+        else if (key == "model")
+        {
+            if (Fits(value, model.Parts.Length)) model.AddTo(o);
+        }
+        else if (o.GetBelow<SkinnedRenderer>(inactive: true)) model.Dress(o);
+        else value.Report("only a figure can have another look");
     }
 
     /// <summary>"Fill", or [TopLeft, x, y, width, height], or the rectangle's fields.</summary>

@@ -197,12 +197,11 @@ public class FigureTests : GameTest
     }
 
     [Fact]
-    public void Who_wears_another_look_than_the_soldiers_keeps_it_at_every_distance()
+    public void Every_figure_keeps_its_look_at_every_distance()
     {
         string folder = Path.Combine(Content.Folder, "templates", "characters");
-        var looks = Directory.GetFiles(folder, "*.yaml", SearchOption.AllDirectories)
-            .Where(x => File.ReadAllText(x).Contains(".../Soldier/SkinnedRenderer.mesh")).Select(Path.GetFileNameWithoutExtension);
-        foreach (var figure in open($"  children: [{string.Join(", ", looks.Select(x => $"{{template: {x}, active: false}}"))}]").Children)
+        var figures = Directory.GetFiles(folder, "*.yaml", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension);
+        foreach (var figure in open($"  children: [{string.Join(", ", figures.Select(x => $"{{template: {x}, active: false}}"))}]").Children)
             foreach (var group in figure.GetAllBelow<LevelOfDetail>(inactive: true))
             {
                 if (group.Levels.Length == 0 || !group.Get<SkinnedRenderer>()) continue;

@@ -64,6 +64,33 @@ public sealed class Model : EngineObject
     }
 
     /// <summary>
+    /// Lets a figure look like this one, from every distance: its body, and what it wears under the same name. Both have the same bones.
+    /// </summary>
+    internal void Dress(SceneObject figure)
+    {
+        var body = figure.GetBelow<SkinnedRenderer>(inactive: true).Object;
+        foreach (var part in Parts)
+        {
+            var own = part.Bones != null ? body : part.Mesh ? ScenePath.Find(figure, ".../" + part.Name) : null;
+            if (!own) continue;
+            Dress([own.Get<Renderer>()], part);
+            var group = own.Get<LevelOfDetail>();
+            for (int i = 1; group && i < group.Levels.Length; i++)
+                Dress(group.Levels[i].Renderers, part.Coarser.Count == 0 ? part : part.Coarser[Math.Min(i, part.Coarser.Count) - 1]);
+        }
+    }
+
+    static void Dress(Renderer[] renderers, Part part)
+    {
+        foreach (var renderer in renderers)
+        {
+            renderer.Materials = part.Materials;
+            if (renderer is SkinnedRenderer skin) skin.Mesh = part.Mesh;
+            else ((MeshRenderer)renderer).Mesh = part.Mesh;
+        }
+    }
+
+    /// <summary>
     /// Below the fine part, so that it goes wherever that goes: a helmet may fall off. <paramref name="factor"/> is for the heights: what a
     /// figure wears changes together with him, though it is smaller.
     /// </summary>

@@ -64,14 +64,16 @@ public sealed class Model : EngineObject
     }
 
     /// <summary>
-    /// Lets a figure look like this one, from every distance: its body, and what it wears under the same name. Both have the same bones.
+    /// Lets a figure look like this one, from every distance. Both have the same bones, and parts of the same names; only their bodies,
+    /// which come first, may be called otherwise.
     /// </summary>
     internal void Dress(SceneObject figure)
     {
-        var body = figure.GetBelow<SkinnedRenderer>(inactive: true).Object;
+        var body = Array.Find(Parts, x => x.Bones != null);
         foreach (var part in Parts)
         {
-            var own = part.Bones != null ? body : part.Mesh ? ScenePath.Find(figure, ".../" + part.Name) : null;
+            var own = part == body ? figure.GetBelow<SkinnedRenderer>(inactive: true).Object
+                : part.Mesh ? ScenePath.Find(figure, ".../" + part.Name) : null;
             if (!own) continue;
             Dress([own.Get<Renderer>()], part);
             var group = own.Get<LevelOfDetail>();

@@ -178,7 +178,7 @@ sealed class ObjectReader
         }
     }
 
-    /// <summary>Its parts below the object, or only its look for the figure that is there.</summary>
+    /// <summary>Its parts below the object, or only its look for the parts that are there.</summary>
     static void ApplyModel(SceneObject o, string key, DataNode value)
     {
         var model = (Model)Resources.Find(typeof(Model), value.Text);
@@ -190,8 +190,7 @@ sealed class ObjectReader
         {
             if (Fits(value, model.Parts.Length)) model.AddTo(o);
         }
-        else if (o.GetBelow<SkinnedRenderer>(inactive: true)) model.Dress(o);
-        else value.Report("only a figure can have another look");
+        else if (!model.Dress(o)) value.Report("only what has a model can have another look");
     }
 
     /// <summary>"Fill", or [TopLeft, x, y, width, height], or the rectangle's fields.</summary>

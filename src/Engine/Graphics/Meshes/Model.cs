@@ -64,22 +64,24 @@ public sealed class Model : EngineObject
     }
 
     /// <summary>
-    /// Lets a figure look like this one, from every distance. Both have the same bones, and parts of the same names; only their bodies,
-    /// which come first, may be called otherwise.
+    /// Lets what was made of another model look like this one, from every distance. Both have the same bones, and parts of the same names;
+    /// only their bodies, the first parts with a mesh, may be called otherwise. False when there is no such body.
     /// </summary>
-    internal void Dress(SceneObject figure)
+    internal bool Dress(SceneObject figure)
     {
-        var body = Array.Find(Parts, x => x.Bones != null);
+        var first = Array.Find(Parts, x => x.Mesh);
+        Renderer body = first.Bones != null ? figure.GetBelow<SkinnedRenderer>(inactive: true) : figure.GetBelow<MeshRenderer>(inactive: true);
+        if (!body) return false;
         foreach (var part in Parts)
         {
-            var own = part == body ? figure.GetBelow<SkinnedRenderer>(inactive: true).Object
-                : part.Mesh ? ScenePath.Find(figure, ".../" + part.Name) : null;
+            var own = part == first ? body.Object : part.Mesh ? ScenePath.Find(figure, ".../" + part.Name) : null;
             if (!own) continue;
             Dress([own.Get<Renderer>()], part);
             var group = own.Get<LevelOfDetail>();
             for (int i = 1; group && i < group.Levels.Length; i++)
                 Dress(group.Levels[i].Renderers, part.Coarser.Count == 0 ? part : part.Coarser[Math.Min(i, part.Coarser.Count) - 1]);
         }
+        return true;
     }
 
     static void Dress(Renderer[] renderers, Part part)

@@ -57,7 +57,11 @@ public abstract partial class BaseVehicle : Component, Interactionable
         updateVehiclePlayerCamera();
     }
 
-    public override void OnDestroy() => Interactionables.removeInteractionableSafe(this);
+    public override void OnDestroy()
+    {
+        if (driver is MovementControllerTarnwick player && Object.Scene is { Loaded: true }) player.exitCurrentVehicle();      // or he would go with it
+        Interactionables.removeInteractionableSafe(this);
+    }
 
     public virtual bool isInteractionableActive() => !bPlayerUsageLocked && !driver;
     public virtual Vector3 getInteractionablePosition() => Object.Position;

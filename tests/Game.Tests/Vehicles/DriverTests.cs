@@ -75,6 +75,20 @@ public class DriverTests : DrivingTest
         Assert.Same(car, player.curVeh);
     }
 
+    [Theory, InlineData("PassengerCar"), InlineData("BattleTank")]
+    public void A_vehicle_that_is_taken_away_leaves_him_behind(string template)
+    {
+        openGround();
+        var vehicle = park<BaseWheeledVehicle>(template);
+        player.warpToVehicle(vehicle);
+        Destroy(vehicle.Object);
+        wait(1);
+        Assert.True(player && !player.curVeh && Camera.Main == player.mainCamera);
+        float start = player.Object.Position.Z;
+        hold("W", 1);
+        Assert.True(player.Object.Position.Z > start + 2);
+    }
+
     [Fact]
     public void A_wreck_burns_once_is_not_mended_and_takes_no_driver()
     {

@@ -151,14 +151,18 @@ public partial class MovementControllerTarnwick
         return point ? point : Spawn.getRandomAnySpawn();
     }
 
-    /// <summary>The team decides, unless the mode has points of its own for him.</summary>
-    static SpawnType spawnTypeOfMatch() => (MapDef.rules.playerStart, MapDef.chosenTeam) switch
+    /// <summary>Attackers and defenders begin at their own side's, unless the mode has a kind of points for him alone.</summary>
+    static SpawnType spawnTypeOfMatch()
     {
-        (SpawnType.DeathMatch or SpawnType.SniperSpawn, _) => MapDef.rules.playerStart,
-        (_, AI_Team.Attackers) => SpawnType.AttackerSpawn,
-        (_, AI_Team.Defenders) => SpawnType.DefenderSpawn,
-        _ => MapDef.rules.playerStart,
-    };
+        var ofMode = MapDef.rules.playerStart;
+        if (ofMode is not (SpawnType.DefaultSpawn or SpawnType.AttackerSpawn or SpawnType.DefenderSpawn)) return ofMode;
+        return MapDef.chosenTeam switch
+        {
+            AI_Team.Attackers => SpawnType.AttackerSpawn,
+            AI_Team.Defenders => SpawnType.DefenderSpawn,
+            _ => ofMode,
+        };
+    }
 
     static SpawnType startingPointOf(FreeRoamStartingRole role) => role switch
     {

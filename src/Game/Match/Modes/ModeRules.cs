@@ -17,6 +17,7 @@ sealed class ModeRules
     /// <summary>Writes the two counters at the top; without it they are hidden.</summary>
     public Action<MapDef, UICanvasMobile> count;
 
+    /// <summary>Where the player begins. Attackers and defenders have their own points.</summary>
     public SpawnType playerStart = SpawnType.DefaultSpawn;
     /// <summary>The arrow leads to the map's <see cref="PlayerAttackGoal"/>.</summary>
     public bool hasGoal;

@@ -105,6 +105,8 @@ public class GraphicsTests : GameTest
         Assert.True(Resources.Get<Texture>("No such picture") == null && Resources.Get<Texture>("No such picture") == null);
         Assert.Single(log);
         Assert.True(TextureFile.TryDecode([0x89, 0x50, 0x4E, 0x47, 0x0D, 0x0A, 0x1A, 0x0A, 0, 0], "Cut off") == null);
+        byte[] icon = Content.Find("textures", "UI_Jump_64").ReadBytes();
+        Assert.Equal(64, TextureFile.TryDecode([.. icon, .. "appended by its program"u8], "Longer").Width);
         Assert.Same(Shader.Standard, Shader.Find("No such shader"));
     }
 }

@@ -53,7 +53,8 @@ public static class TextureFile
         ReadOnlySpan<byte> png = [0x89, (byte)'P', (byte)'N', (byte)'G'];
         const int Start = 8, Frame = 12;        // the signature; length, kind and checksum of each part
         if (!file.StartsWith(png)) return;
-        for (int at = Start; at + Frame <= file.Length;)
+        // What some programs append after the end is no part.
+        for (int at = Start; at + Frame <= file.Length && !file[(at + 4)..].StartsWith("IEND"u8);)
         {
             uint length = BinaryPrimitives.ReadUInt32BigEndian(file[at..]);
             if (length > file.Length - at - Frame)

@@ -269,7 +269,7 @@ public partial class VxThirdPersonAI
             float along = way == Vector3.Zero ? 0 : Math.Clamp(Vector3.Dot(head - from, way) / way.LengthSquared(), 0, 1);
             float reach = within + (other is VxThirdPersonAI runner ? runner.nma.Velocity.Length() * seconds : 0);
             var off = from + way * along - head;
-            if (off.Flat().Length() < reach && off.Y < reach && off.Y > -2) return true;
+            if (off.Flat().Length() < reach && off.Y < reach && off.Y > -2) return true;        // down to his feet
         }
         return false;
     }

@@ -26,7 +26,7 @@ public partial class VxBehaviourPed : VxBehaviourBase
     public PedAction nextActionPending;
 
     float everySecondTimer;
-    float? ownStoppingDistance;         // metres; a chat or a fight leaves him with a longer one
+    float? ownStoppingDistance;         // metres; a chat leaves him with a longer one, a fight with none
 
     public override bool canAddBehaviourOnTopOfThat() => false;
     public override void onBehaviourAdded() => ownStoppingDistance ??= ai.nma.StoppingDistance;

@@ -9,7 +9,7 @@ sealed class TerrainTiles
     public const int Cells = 32;
     public const string NoiseName = "Ground_Noise";
 
-    /// <summary>A tile's size as a share of the view's height, and how coarse it is from there on: two tiles away, and five.</summary>
+    /// <summary>A tile's size as a share of the view's height, and how coarse it is from there on: two tiles away, five, and ten.</summary>
     static readonly (float height, float coarseness)[] coarser = [(0.4f, 1), (0.16f, 2.5f), (0.08f, 6)];
 
     const int NoiseSize = 128;

@@ -64,6 +64,33 @@ public sealed class Model : EngineObject
     }
 
     /// <summary>
+    /// Below the fine part, so that it goes wherever that goes: a helmet may fall off. <paramref name="factor"/> is for the heights: what a
+    /// figure wears changes together with him, though it is smaller.
+    /// </summary>
+    static void AddCoarser(SceneObject part, Renderer fine, List<Part> coarser, float factor, SceneObject[] made)
+    {
+        var levels = new DetailLevel[coarser.Count + 1];
+        levels[0] = new() { Renderers = [fine] };
+        for (int i = 1; i < levels.Length; i++)
+        {
+            var child = SceneObject.Unplaced($"{part.Name}_LOD{i}");
+            child.PutBelow(part);
+            var coarse = RendererOf(coarser[i - 1], made);
+            child.AttachQuietly(coarse);
+            levels[i - 1].Height = CoarserBelow[coarser.Count - 1][i - 1] * factor;
+            levels[i] = new() { Renderers = [coarse] };
+        }
+        part.AttachQuietly(new LevelOfDetail { Levels = levels });
+    }
+
+    static Renderer RendererOf(Part part, SceneObject[] made)
+    {
+        if (part.Bones == null) return new MeshRenderer { Mesh = part.Mesh, Materials = part.Materials };
+        var bones = Array.ConvertAll(part.Bones, x => made[x]);
+        return new SkinnedRenderer { Mesh = part.Mesh, Materials = part.Materials, Bones = bones, RootBone = bones[0] };
+    }
+
+    /// <summary>
     /// Lets what was made of another model look like this one, from every distance. Both have the same bones, and parts of the same names;
     /// only their bodies, the first parts with a mesh, may be called otherwise. False when there is no such body.
     /// </summary>
@@ -92,32 +119,5 @@ public sealed class Model : EngineObject
             if (renderer is SkinnedRenderer skin) skin.Mesh = part.Mesh;
             else ((MeshRenderer)renderer).Mesh = part.Mesh;
         }
-    }
-
-    /// <summary>
-    /// Below the fine part, so that it goes wherever that goes: a helmet may fall off. <paramref name="factor"/> is for the heights: what a
-    /// figure wears changes together with him, though it is smaller.
-    /// </summary>
-    static void AddCoarser(SceneObject part, Renderer fine, List<Part> coarser, float factor, SceneObject[] made)
-    {
-        var levels = new DetailLevel[coarser.Count + 1];
-        levels[0] = new() { Renderers = [fine] };
-        for (int i = 1; i < levels.Length; i++)
-        {
-            var child = SceneObject.Unplaced($"{part.Name}_LOD{i}");
-            child.PutBelow(part);
-            var coarse = RendererOf(coarser[i - 1], made);
-            child.AttachQuietly(coarse);
-            levels[i - 1].Height = CoarserBelow[coarser.Count - 1][i - 1] * factor;
-            levels[i] = new() { Renderers = [coarse] };
-        }
-        part.AttachQuietly(new LevelOfDetail { Levels = levels });
-    }
-
-    static Renderer RendererOf(Part part, SceneObject[] made)
-    {
-        if (part.Bones == null) return new MeshRenderer { Mesh = part.Mesh, Materials = part.Materials };
-        var bones = Array.ConvertAll(part.Bones, x => made[x]);
-        return new SkinnedRenderer { Mesh = part.Mesh, Materials = part.Materials, Bones = bones, RootBone = bones[0] };
     }
 }

@@ -7,9 +7,9 @@ public class CrowdTests : SoldierTest
 {
     const float ArmsBreadth = 0.6f;
 
-    static List<VxThirdPersonAI> crowd(string kind, int size)
+    static List<VxThirdPersonAI> crowd(string kind, int size, string objects = "")
     {
-        openField();
+        openField(objects);
         player.bNoTarget = true;
         List<VxThirdPersonAI> made = [.. Enumerable.Range(0, size).Select(i => soldier(new(i % 4 * 1.2f - 2, 0, 12 + i / 4), 180, kind))];
         made.ForEach(x => x.team = AI_Team.Military);
@@ -49,5 +49,34 @@ public class CrowdTests : SoldierTest
         Assert.True(gaps.Order().ElementAt(gaps.Count / 100) > ArmsBreadth, $"{gaps.Min()} m, {gaps.Count(x => x < ArmsBreadth)} frames");
         Assert.True(struck.Count >= 5, $"{struck.Count} strike");
         Assert.All(fighters, x => Assert.InRange(x.calcDistToMyEnemy(), 0.8f, 3));
+    }
+
+    [Fact]
+    public void NobodyTakesAPlaceWhereAnotherStandsForAKick()
+    {
+        var zombies = crowd("ZombieThin", 7);
+        player.bNoTarget = false;
+        zombies[0].Object.Position = new(0, 0, 1.5f);
+        zombies.ForEach(x => x.alertAboutPlayer());
+        zombies[0].playFullBody("StandingKick2", bForever: true);
+        for (int i = 0; i < 250; i++)
+        {
+            Frames();
+            Assert.True(smallestGap(zombies) > ArmsBreadth, $"{smallestGap(zombies)} m after {i} frames");
+        }
+    }
+
+    [Fact]
+    public void TheySurroundWhoeverHasClimbedOntoSomethingToo()
+    {
+        var knights = crowd("Knight", 7, """
+            - {name: Bale, position: [0, 0.7, 0], scale: [1.4, 1.4, 1.4], static: true, components: [BoxCollider]}
+
+            """);
+        player.bNoTarget = false;
+        putPlayer(new(0, 1.4f, 0));
+        knights.ForEach(x => x.alertAboutPlayer());
+        wait(10);
+        Assert.All(knights, x => Assert.InRange(x.Object.Position.Flat().Length(), 0.9f, 2.5f));
     }
 }

@@ -75,7 +75,7 @@ public partial class VxThirdPersonAI
     {
         foreach (var other in ai_targets)
         {
-            if (!isFellow(other, out var fellow)) continue;
+            if (!isFellow(other, out var fellow) || fellow.bPlayFullBody) continue;
             var theirs = (fellow.Object.Position - myEnemy.Object.Position).Flat();
             if (theirs.Length() > nearest && wouldCross(way, place, theirs, fellow.place)) (place, fellow.place) = (fellow.place, place);
         }
@@ -84,19 +84,24 @@ public partial class VxThirdPersonAI
     static bool wouldCross(Vector3 from, Vector3 to, Vector3 otherFrom, Vector3 otherTo) =>
         Vector3.Dot(from.Normalized() - otherFrom.Normalized(), to.Normalized() - otherTo.Normalized()) < -0.03f;
 
-    /// <summary>The places of the others. Whoever is in the first ring leaves none to those who only come.</summary>
+    /// <summary>
+    /// The places of the others. Whoever is in the first ring leaves none to those who only come. Who stops for a kick keeps the ground
+    /// on which he stands, and goes straight on after it.
+    /// </summary>
     int findTaken(float away, float distance, Span<Vector3> taken)
     {
         bool isFirst = away < FirstRing * distance;
         int count = 0;
         foreach (var other in ai_targets)
         {
-            if (count == taken.Length) break;
+            if (count > taken.Length - 2) break;
             if (!needsRoom(other)) continue;
             var theirs = (other.Object.Position - myEnemy.Object.Position).Flat();
             bool isNearer = theirs.Length() < away;
-            if (isFellow(other, out var fellow) && (isNearer || !isFirst)) taken[count++] = fellow.place;
+            bool comes = isFellow(other, out var fellow), kicks = comes && fellow.bPlayFullBody;
+            if (comes && !kicks && (isNearer || !isFirst)) taken[count++] = fellow.place;
             else if (isNearer) taken[count++] = theirs;
+            if (kicks) taken[count++] = theirs.Normalized() * distance;
         }
         return count;
     }
@@ -113,11 +118,13 @@ public partial class VxThirdPersonAI
         return true;
     }
 
-    /// <summary>One can stand there and strike at the enemy.</summary>
+    /// <summary>One can stand there, maybe below the enemy, and no wall is between them.</summary>
     bool isOpen(Vector3 place)
     {
-        var at = myEnemy.getChestPosOrOrigin() + place;
-        return Navigation.Nearest(at, 2, out var ground) && (ground - at).Flat().Length() < 0.3f && !isWallBefore(place);
+        const float Below = 3, MeshIsWithin = 0.4f;
+        return !isWallBefore(place)
+            && Physics.Ray(myEnemy.getChestPosOrOrigin() + place, -Vector3.UnitY, out var floor, Below, Layers.Default)
+            && Navigation.Nearest(floor.Point, MeshIsWithin, out _);
     }
 
     bool isWallBefore(Vector3 place)

@@ -52,6 +52,21 @@ public class CrowdTests : SoldierTest
     }
 
     [Fact]
+    public void AfterTheFightHeStopsAsFarFromAGoalAsBefore()
+    {
+        var knight = crowd("Knight", 1)[0];
+        float before = knight.nma.StoppingDistance;
+        player.bNoTarget = false;
+        knight.alertAboutPlayer();
+        wait(8);
+        Assert.NotEqual(before, knight.nma.StoppingDistance);
+        knight.removeBehavioursOfType(typeof(VxBehaviourAttack));
+        player.bNoTarget = true;
+        wait(0.1f);
+        Assert.Equal(before, knight.nma.StoppingDistance);
+    }
+
+    [Fact]
     public void NobodyTakesAPlaceWhereAnotherStandsForAKick()
     {
         var zombies = crowd("ZombieThin", 7);

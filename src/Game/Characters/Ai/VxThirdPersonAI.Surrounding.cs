@@ -13,6 +13,7 @@ public partial class VxThirdPersonAI
     /// <summary>Seen from his enemy; zero while he is far from him.</summary>
     Vector3 place;
     float choosesPlaceIn;
+    float? usualStop;           // metres from a goal, while he closes in
 
     /// <summary>
     /// Runs up to his enemy and stands so many metres before him, or behind those who do. Once there, he looks for a better place only
@@ -29,8 +30,16 @@ public partial class VxThirdPersonAI
             bool isNear = isThere || Vector3.Distance(enemy, Object.Position) < SpreadsOutAt && !isWallBefore(way);
             place = isNear ? choosePlace(way, distance, isThere) : default;
         }
+        usualStop ??= nma.StoppingDistance;
         nma.StoppingDistance = place == default ? distance : 0;
         SetDestinationSafe(enemy + (place == default || isThere ? place : towardsPlace(way)));
+    }
+
+    /// <summary>Whatever he does next, he stops where he is used to.</summary>
+    void endClosingIn()
+    {
+        if (usualStop is { } stop) nma.StoppingDistance = stop;
+        usualStop = null;
     }
 
     /// <summary>Round his enemy and those who stand before him, not through them.</summary>

@@ -8,7 +8,7 @@ from kit.model import Model
 from kit.shapes import OPEN, Detail, box, lathe, loft, move, plate, prism
 from kit.sheets import patch
 from kit.timber import add_gable_roof, beam, hoop, standing
-from models.country.nature import FACETS, bends, blob, leaves, levels, sheet
+from models.country.nature import FACETS, add_lumps, bends, blob, leaves, levels, sheet
 from models.country.trees import ROOTS, broadleaf, tree
 
 FOLDER = 'farm'
@@ -264,11 +264,12 @@ def sunflowers(level):
         star = [Vector((math.sin(math.tau * k / points), math.cos(math.tau * k / points), 0)) * (.22 if level else .27 - k % 2 * .11)
                 for k in range(points)]
         head.add(sheet(*star), 'petal')
-        head.add(lathe([(-.04, 0), (0, .12), (.05, 0)], 5 if level else 8), 'bark', smooth=80)
+        head.add(lathe([(-.04, 0), (0, .12), (.05, 0)], 4 if level else 8), 'bark', smooth=80)
         model.add_model(head, top + Vector((0, 0, .03)), turn(-12, (i - 1) * 25))
-        for k in range(2 if level else 5):
+        for k in range(5):
             way, at = turn(yaw=k * 137 + i * 50), Vector((x, height * (.72 - k * .12), z + .05))
-            model.add(sheet(*(at + way @ Vector(point) for point in ((0, 0, 0), (-.14, .03, .2), (0, -.1, .45), (.14, .03, .2)))), 'leaf')
+            leaf = [at + way @ Vector(point) for point in ((0, 0, 0), (-.14, .03, .2), (0, -.1, .45), (.14, .03, .2))]
+            model.add(sheet(*leaf[1:], *leaf[:0 if level else 1]), 'leaf')
     return model
 
 
@@ -298,11 +299,14 @@ def pumpkins():
 def rose_bush(level):
     """1.1 m high."""
     model, rng = Model(), random.Random(9)
-    for seed, (radius, at) in enumerate(((.6, (0, .5, 0)), (.45, (.55, .3, .1)), (.42, (-.5, .3, -.05)))):
-        model.add(blob((radius, radius, radius * .85), at, seed, .1, 1), leaves(.5, -.1), smooth=FACETS)
-        for i in range(2 if level else 7):
+    balls = ((.6, (0, .5, 0)), (.45, (.55, .3, .1)), (.42, (-.5, .3, -.05)))
+    add_lumps(model, [blob((radius, radius, radius * .85), at, seed, .1, 1) for seed, (radius, at) in enumerate(balls)], leaves(.5, -.1))
+    rose = [(-.02, .13), (.08, 0)] if level else [(-.07, 0), (.01, .1), (.08, 0)]
+    for radius, at in balls:
+        for i in range(7):
             place = Vector(at) + turn(rng.uniform(-70, 0), i * 137) @ Vector((0, 0, radius * .82))
-            model.add(standing([(-.07, 0), (.01, .16 if level else .1), (.08, 0)], 3 if level else 5, place), 'rose', smooth=180)
+            if not level or i < 4:
+                model.add(standing(rose, 3 if level else 5, place, caps=OPEN), 'rose', smooth=180)
     return model
 
 
@@ -325,7 +329,7 @@ def willow(level):
     """8 m high and 9 m wide, with boughs that hang almost to a man's head."""
     trunk = [((0, ROOTS, 0), .75), ((.1, .6, 0), .45), ((.5, 2.6, .1), .36), ((.3, 5.5, 0), .2)]
     hanging = [((1.15, 2.2 - i % 3 * .25, 1.15), turn(yaw=i * 144 + i // 5 * 36) @ Vector((0, 4.4 + i % 3 * .3, 3.1))) for i in range(9)]
-    return broadleaf(level, trunk, [((3, 1.7, 3), (.2, 6.4, 0)), *hanging], leaves(.45, -.3, 'willow'), 80)
+    return broadleaf(level, trunk, [((3, 1.7, 3), (.2, 6.4, 0)), *hanging], leaves(.45, -.3, 'willow'), 80, from_afar=10)
 
 
 def millstones():

@@ -9,9 +9,9 @@ import bmesh
 from kit.asset import Asset, with_levels
 from kit.maths import RIGHT, Vector, turn
 from kit.model import Model
-from kit.shapes import OPEN, dice, face_outwards, join_rings, lathe, loft
+from kit.shapes import OPEN, dice, face_outwards, join_rings, lathe, loft, melted
 from kit.timber import UPRIGHT
-from models.country.nature import FACETS, bends, blob, frond, leaves, levels
+from models.country.nature import FACETS, add_lumps, bends, blob, frond, leaves, levels
 
 FOLDER = 'plants'
 
@@ -26,38 +26,37 @@ def limb(points, sides):
 
 def add_trunk(model, points, level, paint='bark'):
     if level:
-        points = [(points[0][0], points[1][1] * 1.15), points[-1]]
+        points = [(points[0][0], points[1][1] * 1.15), (points[-1][0], max(points[-1][1], points[1][1] * .6))]
     model.add(limb(points, (7, 4, 3)[level]), paint, smooth=130)
 
 
-def add_branch(model, start, end, radius, paint='bark'):
+def add_branch(model, start, end, radius, paint='bark', level=0):
     """It leaves the trunk flat and turns upwards."""
     start, end = Vector(start), Vector(end)
     knee = start.lerp(end, .55) - Vector((0, (end - start).length * .1, 0))
-    model.add(limb([(start, radius), (knee, radius * .72), (end, radius * .4)], 5), paint, smooth=80)
+    bends = [(end, 0)] if level else [(knee, radius * .72), (end, radius * .4)]
+    model.add(limb([(start, radius), *bends], 3 if level else 5), paint, smooth=80)
 
 
-def add_crown(model, balls, level, paint, seed=0):
-    """balls: (radii, middle) pairs, the largest first.  From afar four plain lumps do."""
-    if level == 2:
-        highest = max(balls[3:5], key=lambda ball: ball[1][1])
-        for i, ((wide, high, deep), at) in enumerate([*balls[:3], highest]):
-            lump = lathe([(-high, 0), (high * .1, wide * 1.2), (high, wide * .45)], 4, at, UPRIGHT, i * .37, (1, deep / wide))
-            model.add(lump, paint, smooth=FACETS)
-        return
-    for i, (size, at) in enumerate(balls[:6] if level else balls):
+def add_crown(model, balls, level, paint, seed=0, from_afar=6):
+    """balls: (radii, middle) pairs, the largest first.  From afar the first few do, from farther one skin over them all."""
+    lumps = []
+    for i, (size, at) in enumerate(balls[:from_afar] if level == 1 else balls):
         fine = level == 0 and size[0] > balls[0][0][0] * .55
-        model.add(blob([radius * (1 if fine else 1.12) for radius in size], at, seed + i, .11, 2 if fine else 1), paint, smooth=FACETS)
+        lumps.append(blob([radius * (1 if fine else 1.12) for radius in size], at, seed + i, .11, 2 if fine else 1))
+    if level == 2:
+        lumps = [melted(lumps, max(balls[0][0]) / 12, 52)]
+    add_lumps(model, lumps, paint, Vector(balls[0][1]) if level == 1 else None)
 
 
-def broadleaf(level, trunk, balls, paint, seed=0, bark='bark', branches=3):
+def broadleaf(level, trunk, balls, paint, seed=0, bark='bark', branches=3, from_afar=6):
     """A trunk with branches to the first few side balls of its crown."""
     model = Model()
     add_trunk(model, trunk, level, bark)
     top, radius = Vector(trunk[-1][0]), trunk[-1][1]
-    for i, (_, at) in enumerate(balls[1:branches + 1] if level == 0 else ()):
-        add_branch(model, Vector(trunk[-2][0]).lerp(top, .1 + .15 * i), at, radius * .85, bark)
-    add_crown(model, balls, level, paint, seed)
+    for i, (_, at) in enumerate(balls[1:(branches, min(branches, 2), 0)[level] + 1]):
+        add_branch(model, Vector(trunk[-2][0]).lerp(top, .1 + .15 * i), at, radius * .85, bark, level)
+    add_crown(model, balls, level, paint, seed, from_afar)
     return model
 
 
@@ -246,7 +245,7 @@ def stump():
 def palm(level, height=8.5, lean=1.3, length=3.4):
     """8.5 m high, leaning towards +x."""
     model, rng = Model(), random.Random(height)
-    joints = 3 if level else round(height * 1.5)
+    joints = 2 if level else round(height * 1.5)
 
     def at(share):
         return Vector((lean * share * share, ROOTS + (height - .8 - ROOTS) * share, 0))
@@ -255,11 +254,12 @@ def palm(level, height=8.5, lean=1.3, length=3.4):
         radius = .15 + .16 * (1 - i / joints) ** 3
         rings = [(at(i / joints - .005), radius * (1.1 if level else .86)), (at((i + 1) / joints), radius * (.9 if level else 1.1))]
         model.add(limb(rings, 4 if level else 6), 'palm_trunk', smooth=100)
-    count = 11 if level else 19
-    for i in range(count):
-        age = i / (count - 1)
+    for i in range(19):
+        age = i / 18
         paint = 'straw' if age > .92 else 'palm_light' if age < .4 else 'palm'
-        frond(model, at(1), i * 137.5, 72 - 95 * age, length * rng.uniform(.8, 1.05), .5, 75, 2 if level else 7, paint)
+        long = length * rng.uniform(.8, 1.05)
+        if not level or i % 9 != 4:
+            frond(model, at(1), i * 137.5, 72 - 95 * age, long, .5, 75, 7, paint, level)
     if not level:
         model.add(blob((.32, .4, .32), at(1) - Vector((0, .15, 0)), 1, .1, 1), 'bark', smooth=FACETS)
     return model

@@ -7,7 +7,7 @@ from kit.model import Model
 from kit.shapes import OPEN, box, lathe, move, prism
 from kit.struts import strut
 from kit.timber import UPRIGHT
-from models.country.nature import bends, sheet
+from models.country.nature import bends, levels, sheet
 from models.military.relay import valve
 
 FOLDER = 'story'
@@ -71,18 +71,21 @@ def snowman():
 
 
 # ---------------------------------------------------------------- the brook
-def tall_reeds(stalks=22, width=.03):
+def tall_reeds(level):
     """A dense clump 2.2 m high with pale plumes, which tell it from the green reeds that hide nobody."""
     model, rng = Model(), random.Random(5)
-    for i in range(stalks):
+    for i in range(22):
         foot = Vector((rng.gauss(0, .3), -.3, rng.gauss(0, .3)))
         lean = turn(yaw=rng.uniform(0, 360)) @ Vector((0, 0, rng.uniform(.1, .35)))
-        side, top = turn(yaw=i * 67) @ Vector((width, 0, 0)), foot + lean + Vector((0, rng.uniform(1.7, 2.3), 0))
-        model.add(sheet(foot - side, foot + side, top + side * .25, top - side * .25), 'olive_light' if i % 3 else 'straw', smooth=180)
-        plume = lean * .5 + Vector((0, .3, 0))
-        model.add(sheet(top, top + plume * .4 + side * 1.4, top + plume, top + plume * .4 - side * 1.4), 'sack', smooth=180)
+        side, top = turn(yaw=i * 67) @ Vector((.03, 0, 0)), foot + lean + Vector((0, rng.uniform(1.7, 2.3), 0))
+        stalk = [foot - side, foot + side, top] if level else [foot - side, foot + side, top + side * .25, top - side * .25]
+        model.add(sheet(*stalk), 'olive_light' if i % 3 else 'straw', smooth=180)
+        middle, end = top + lean * .2 + Vector((0, .12, 0)), top + lean * .5 + Vector((0, .3, 0))
+        plume = [top - side * 1.4, top + side * 1.4, end] if level else [top, middle + side * 1.4, end, middle - side * 1.4]
+        model.add(sheet(*plume), 'sack', smooth=180)
         leaf = foot.lerp(top, rng.uniform(.5, .8))
-        model.add(sheet(leaf, leaf + Vector((0, width * 4, 0)), leaf + side.normalized() * .45 + Vector((0, .35, 0))), 'olive', smooth=180)
+        if not level or i % 2:
+            model.add(sheet(leaf, leaf + Vector((0, .12, 0)), leaf + side.normalized() * .45 + Vector((0, .35, 0))), 'olive', smooth=180)
     return model
 
 
@@ -141,7 +144,6 @@ ASSETS = {
     **with_levels('Cliff_Lookout', lookout, {'reach': .2}), **with_levels('Sledge', sledge, SHADE, .3),
     'Snowman': Asset(snowman, SHADE, repaint={'gauze': 'F4F6FA'}),
     **with_levels('Eel_Traps', eel_traps, SHADE, .6), **with_levels('Tomas_Bench', workbench, SHADE, .3),
-    'Tall_Reeds': Asset(tall_reeds, {'reach': .2}, two_sided=True, sway=bends(2.2, .1)),
-    'Tall_Reeds_LOD1': Asset(lambda: tall_reeds(11, .05), {'reach': .2}, two_sided=True),
+    **levels('Tall_Reeds', tall_reeds, 2, {'reach': .2}, two_sided=True, sway=bends(2.2, .1)),
     'Tomas_Note': Asset(note, {'reach': .02}),
 }

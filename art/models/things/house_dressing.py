@@ -8,6 +8,7 @@ from kit.asset import Asset, with_levels
 from kit.maths import turn
 from kit.model import Model
 from kit.shapes import box, lathe, move, pad, plate, prism
+from models.country.nature import sheet
 
 FOLDER = 'buildings'
 
@@ -48,9 +49,17 @@ def far_shutters():
 
 
 def far_flower_box():
+    """A triangle for each plant and each blossom."""
     model = Model()
-    model.add(pad((1.1, .17, .2), (0, SILL - .13, .17), bevel=0), 'wood_dark')
-    model.add(pad((1.05, .16, .2), (0, SILL + .03, .19), bevel=0), lambda _, normal: 'signal' if normal.y > .5 else 'leaf')
+    model.add(pad((1.13, .17, .21), (0, SILL - .13, .17), bevel=0), 'wood_dark')
+
+    def add_triangle(x, y, z, wide, high, paint):
+        model.add(sheet((x - wide, y - high, z), (x + wide, y - high, z), (x, y + high, z - high)), paint)
+
+    for i in range(5):
+        x, lift = (i - 2) * .21, .03 * (i % 2)
+        add_triangle(x, SILL + .015 + lift, .27, .15, .09, 'leaf' if i % 2 else 'leaf_dark')
+        add_triangle(x + .06 * (i % 3 - 1), SILL + .08 + lift, .28, .05, .035, 'flower' if i % 3 == 0 else 'signal')
     return model
 
 

@@ -53,12 +53,12 @@ def crater():
     for vertex in shape.verts:
         wider = chance.uniform(.88, 1.12)
         vertex.co = Vector((vertex.co.x * wider, vertex.co.y * chance.uniform(.75, 1.3), vertex.co.z * wider))
-    model.add(shape, lambda centre, _: 'crater_burnt' if math.hypot(centre.x, centre.z) < .85 else 'crater_earth', smooth=1)
+    model.add(shape, lambda centre, _: 'scorched' if math.hypot(centre.x, centre.z) < .85 else 'spoil', smooth=1)
     for _ in range(12):
         angle, far, size = chance.uniform(0, math.tau), chance.uniform(1.1, 2.2), chance.uniform(.08, .2)
         clod = box((size, size, size * 1.3), (far * math.cos(angle), -.04, far * math.sin(angle)), turn=turn(25, angle * 90, 20),
                    taper=(.6, .6))
-        model.add(clod, 'crater_earth')
+        model.add(clod, 'spoil')
     return model
 
 

@@ -36,10 +36,13 @@ public sealed class Shader : EngineObject
     public static readonly Shader LeavesSnow = new("LeavesSnow", Opaque) { Switch = "SNOW_ON_LEAVES" };
     /// <summary>The texture _Snow covers all but steep faces.</summary>
     public static readonly Shader SnowBlend = new("SnowBlend", Opaque) { Switch = "SNOW_BLEND", Textures = ["_Snow"] };
-    /// <summary>
-    /// Snow on what faces upwards: the greater the number _Snow, up to 1, the steeper that may be. Below 0 it lies in patches.
-    /// </summary>
+    /// <summary>Snow on what faces upwards: the greater the number _Snow, up to 1, the steeper that may be.</summary>
     public static readonly Shader SnowEffect = new("SnowEffect", Opaque) { Switch = "SNOW_EFFECT", Numbers = ["_Snow"] };
+    /// <summary>For heaps of earth. With a _Snow of 0 it lies in the same soft patches as on bare ground, with 1 they are white.</summary>
+    public static readonly Shader SnowPatches = new("SnowPatches", Opaque)
+    {
+        Switch = "SNOW_IN_PATCHES", Textures = ["_Noise"], Numbers = ["_Snow"],
+    };
     /// <summary>Lacquer that mirrors _Cube, tinted by _ReflectColor. Its six faces lie in a row: +x, -x, +y, -y, +z, -z.</summary>
     public static readonly Shader CarPaint = new("CarPaint", Opaque)
     {

@@ -2,6 +2,11 @@
 const vec3 SNOW_WHITE = vec3(.64, .67, .72);        // darker than it is, or the sun would leave no shapes in it
 const vec3 FROZEN = vec3(.62, .68, .85);            // times the paint of bare earth
 
+// The share of snow on trodden or bare earth, by the spots of patches.glsl.
+float slush(vec4 fine) {
+    return .08 + .55 * smoothstep(-.12, .25, fine.b + fine.a * .5);
+}
+
 // From about -1 to 1.
 float drifts(vec3 at) {
     return sin(at.x * 2.3 + 1.7 * sin(at.z * 1.9 + at.y)) * sin(at.z * 2.9 + 1.3 * sin(at.x * 1.7 - at.y * 2.)) * .7

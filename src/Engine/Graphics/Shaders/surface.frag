@@ -92,11 +92,16 @@ vec3 wintry(vec3 paint, vec3 normal) {
 uniform float _Snow;
 
 vec3 wintry(vec3 paint, vec3 normal) {
-    if (_Snow >= 0.)
-        return mix(paint, SNOW_WHITE, snowOn(worldPosition, normal, .85 - _Snow * 1.2));
-    // Earth that was thrown up looks like the land around it.
-    float lies = smoothstep(-.08, .14, normal.y - .85 + _Snow * 1.2 + drifts(worldPosition) * .1);
-    return mix(paint * FROZEN, SNOW_WHITE, lies * .63);
+    return mix(paint, SNOW_WHITE, snowOn(worldPosition, normal, .85 - _Snow * 1.2));
+}
+#elif defined(SNOW_IN_PATCHES)
+#include "patches.glsl"
+uniform float _Snow;
+
+vec3 wintry(vec3 paint, vec3 normal) {
+    vec2 place = worldPosition.xz;
+    float lies = mix(slush(fineSpots(place, wideSpots(place))), 1., _Snow);
+    return mix(paint * FROZEN, SNOW_WHITE, lies * smoothstep(0., .4, normal.y));
 }
 #elif defined(SNOW_ON_LEAVES)
 // Frost takes the colour out of what stays free, and little snow gets into the shelter of the branches above.

@@ -45,7 +45,7 @@ vec3 paintOf(Layer layer, bool fromX, vec2 bend) {
 // Deep on the first layer and on all that was green; paths show through as slush, and rock where it is steep.
 vec3 snowedUnder(vec3 paint, float bare, float rocky, float level, vec4 fine) {
     float deep = max(bare, smoothstep(-.25, 0., (paint.g - paint.r) / paint.g));
-    float soft = mix(.08 + .55 * smoothstep(-.12, .25, fine.b + fine.a * .5), 1., deep);
+    float soft = mix(slush(fine), 1., deep);
     float lies = mix(soft, smoothstep(.68, .76, level + fine.g * .12), rocky), isSnow = smoothstep(.2, .4, paint.b);
     return mix(mix(paint * FROZEN, SNOW_WHITE, lies), paint, isSnow * bare);
 }

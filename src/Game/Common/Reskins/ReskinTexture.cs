@@ -3,8 +3,8 @@ namespace Pellan.Game;
 /// <summary>Turns a summer map into a winter one: snow on ground, roofs and trees, and no grass. See the template Winter.</summary>
 public class ReskinTexture : Component
 {
-    const string FirstLayer = "_Splat0", Snow = "_Snow";
-    const float SnowAmount = 0.2f, InPatches = -0.11f;
+    const string FirstLayer = "_Splat0", Snow = "_Snow", Noise = "_Noise";
+    const float SnowAmount = 0.2f;
 
     /// <summary>A terrain's first layer, and what takes its place.</summary>
     public Texture from;
@@ -20,8 +20,13 @@ public class ReskinTexture : Component
     public Shader origTransparentLeaves;
     public Shader snowTransparentLeaves;
     public List<Texture> texturesToAddSnowEffect = [];
-    /// <summary>Of these, the ones on which it melts: it lies in patches.</summary>
+    /// <summary>Of these, heaps of earth: the snow on them has no edge.</summary>
     public List<Texture> texturesWithPatches = [];
+    public Shader snowPatches;
+    /// <summary>Where the patches lie.</summary>
+    public Texture noise;
+    /// <summary>0: as on bare ground, for a land of mud. 1: as white as a field.</summary>
+    public float snowOnHeaps;
     public List<Texture> texturesToAddSnowBlend = [];
     /// <summary>In another season it removes its object. NotSet: always.</summary>
     public MissionSeason reqSeason;
@@ -90,8 +95,10 @@ public class ReskinTexture : Component
         }
         if (summer.Texture && texturesToAddSnowEffect.Contains(summer.Texture))
         {
-            var dusted = copyOf(summer, snowShader);
-            dusted.Set(Snow, texturesWithPatches.Contains(summer.Texture) ? InPatches : SnowAmount);
+            bool inPatches = texturesWithPatches.Contains(summer.Texture);
+            var dusted = copyOf(summer, inPatches ? snowPatches : snowShader);
+            dusted.Set(Snow, inPatches ? snowOnHeaps : SnowAmount);
+            if (inPatches) dusted.Set(Noise, noise);
             return dusted;
         }
         bool hasLayer = from && summer.Get<Texture>(FirstLayer) == from;

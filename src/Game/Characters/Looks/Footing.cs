@@ -4,7 +4,7 @@ namespace Pellan.Game;
 
 /// <summary>
 /// Clips are made for level ground. This sets a person's feet on the steps and slopes that he really walks on, takes them from under
-/// him when he falls, and keeps him lying along the ground, the way he fell, while he gets up.
+/// him when he falls, and keeps him lying along the ground, the way he fell, while he gets up. Who sits on the ground leans with it.
 /// </summary>
 [Needs<Animator>]
 public class Footing : Component
@@ -22,7 +22,7 @@ public class Footing : Component
     static readonly int ground = Layers.Mask("Default", "ArenaGround");
     static readonly int grounded = Animator.Hash("Grounded");
     static readonly int shambling = Animator.Hash("Grounded_Zombie"), limping = Animator.Hash("Grounded_Zombie2");
-    static readonly int crawling = Animator.Hash("Grounded_Zombie_NoLeg");
+    static readonly int crawling = Animator.Hash("Grounded_Zombie_NoLeg"), sitting = Animator.Hash("SitGround");
     static readonly int fromBack = Animator.Hash("GetUpFromBack"), fromBelly = Animator.Hash("GetUpFromBelly");
 
     Animator animator;
@@ -53,7 +53,8 @@ public class Footing : Component
         var state = animator.Enabled && hips ? animator.Current(0) : default;
         if (state.Is(fromBack) || state.Is(fromBelly)) riseFromGround(state.NormalizedTime);
         else lay = null;
-        if (state.Is(crawling) && isSeen()) lieAlongGround();
+        if (state.Is(sitting) && isSeen()) hips.Position += Vector3.UnitY * groundAt(Object.Position, HalfBody);
+        if ((state.Is(sitting) || state.Is(crawling)) && isSeen()) lieAlongGround();
         bool walks = state.Is(grounded) || state.Is(shambling) || state.Is(limping);
         if (walks && left.IsWhole && right.IsWhole && isSeen()) standOnGround();
         else left.Lift = right.Lift = 0;

@@ -150,6 +150,23 @@ public class SoldierBodyTests : SoldierTest
     }
 
     [Theory]
+    [InlineData(0), InlineData(90), InlineData(180)]
+    public void Who_sits_on_a_slope_has_hips_and_feet_on_it(float yaw)
+    {
+        openField(Hills);
+        var control = body(new(20, 0, 0));
+        control.Get<NavAgent>().Enabled = false;
+        control.Object.SetPose(new(20, 1.4f, 3), Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * Maths.Radians));
+        control.Get<Animator>().Play("SitGround");
+        wait(1);
+        var slope = World.Find("Slope");
+        float above(HumanBone role) => Vector3.Dot(bone(control, role).Position - slope.Position, slope.Up) - 0.1f;
+        Assert.Equal(0.14f, above(HumanBone.Hips), 0.02f);
+        Assert.Equal(0.095f, above(HumanBone.LeftFoot), 0.02f);
+        Assert.Equal(0.095f, above(HumanBone.RightFoot), 0.02f);
+    }
+
+    [Theory]
     [InlineData(0, 0, -85, "GetUpFromBack"), InlineData(0, 0, 85, "GetUpFromBelly"), InlineData(20, 1.5f, 0, null)]
     public void The_fallen_lie_still_and_whole_and_get_up_the_way_they_lie(float x, float y, float pitch, string getUp)
     {

@@ -10,7 +10,6 @@ from kit.asset import Asset, with_levels
 from kit.maths import RIGHT, Vector, turn
 from kit.model import Model
 from kit.shapes import OPEN, dice, face_outwards, join_rings, lathe, loft, melted
-from kit.timber import UPRIGHT
 from models.country.nature import FACETS, add_lumps, bends, blob, frond, leaves, levels
 
 FOLDER = 'plants'

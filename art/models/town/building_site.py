@@ -174,6 +174,13 @@ def work_lamp():
     return model
 
 
+def work_lamp_glow():
+    """What lights up on Work_Lamp_Dark."""
+    model = Model()
+    model.add(box((.25, .17, .03), (.2, 2.03, .06)), 'bulb', mirror=True)
+    return model
+
+
 # ---------------------------------------------------------------- the yard
 def skip():
     """3.6 x 1.2 x 1.8 m, full of rubble."""
@@ -267,6 +274,7 @@ ASSETS = {
     **with_levels('Column_Stub', column_stub, SMALL, 1), **with_levels('Cement_Mixer', mixer, SMALL, .6),
     'Wheelbarrow': Asset(wheelbarrow, SMALL),
     **with_levels('Site_Litter', litter, {'reach': .1, 'on_ground': True}, 1, 3), 'Work_Lamp': Asset(work_lamp, SMALL),
+    'Work_Lamp_Dark': Asset(work_lamp, SMALL, repaint={'bulb': '1C1E20'}), 'Work_Lamp_Glow': Asset(work_lamp_glow, SMALL),
     'Rubble_Skip': Asset(skip, SMALL), **with_levels('Site_Cabin', cabin, SMALL), 'Site_Toilet': Asset(toilet, SMALL),
     'Cement_Silo': Asset(silo, BIG), **with_levels('Digger', digger, BIG), 'Hoarding': Asset(hoarding, {'reach': .1}),
 }

@@ -36,7 +36,7 @@ public class Level9Tests : StoryTest
         Kill(World.Find("Holt").Get<AITargetBase>());
         TryAgain();
         SkipFilm();
-        Iron.health.applyDamage(1000, null, DamageType.Explosion);
+        Iron.health.applyDamage(Iron.health.health, null, DamageType.Explosion);
         TryAgain();
         SkipFilm();
         Iron.Object.SetPose(new(13, 6, -95), Maths.Euler(0, 0, 180));

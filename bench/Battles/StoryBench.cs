@@ -65,6 +65,7 @@ static class StoryBench
         Loop.Frame(Frame);
         double between = ThreadClock.Now;
         ScriptManager.Singleton.OnFrame();
+        ScriptManager.Singleton.OnPhysicsStep();
         double end = ThreadClock.Now;
         ScriptManager.Singleton.Enabled = true;
         scripts += end - between;

@@ -172,6 +172,23 @@ public class TownspeopleTests : SoldierTest
     }
 
     [Fact]
+    public void Who_was_frightened_away_into_the_fog_is_gone_and_his_place_filled_when_the_player_is_far_from_it()
+    {
+        openEmptyTown();
+        SceneFiles.Add("Beach", "objects: [template: Bather_Woman]");
+        Scenes.Add("Beach");
+        wait(0.5f);
+        var first = World.First<SetAISitting>().Get<VxThirdPersonAI>();
+        first.simpleStartActionForced(PedAction.Flee);
+        first.Object.Position = new(2 * Fog.End, 0, 0);
+        until(() => !first, 3);
+        wait(3);
+        Assert.Empty(town.regulars);
+        putPlayer(new(2 * Fog.End, 0, 0));
+        until(() => town.regulars.Count == 1 && isAt(town.regulars[0], town.regulars[0].place.getRealSitPos()), 3);
+    }
+
+    [Fact]
     public void Who_is_run_over_gets_up_and_goes_on_with_what_he_did()
     {
         openEmptyTown();

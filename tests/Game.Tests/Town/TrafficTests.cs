@@ -127,6 +127,24 @@ public class TrafficTests : TownTest
         Assert.True(people.TrueForAll(x => x.bIsAlive && x.Object.Parent == null));
     }
 
+    [Fact]
+    public void Where_a_driver_ran_away_the_traffic_moves_on_once_the_player_looks_elsewhere()
+    {
+        openEmptyTown();
+        putPlayer(new(0, 0, -37.2f));
+        CarAI first = carAt(-14), second = carAt(-24);
+        roads.traffic.AddRange([first, second]);
+        wait(8);
+        first.veh.onCarCollisionEvent(CarCollisionEvent.CarHitWithBullet, VehiclePartType.CarItself, default, player);
+        putPlayer(new(0, 0, -24));
+        player.rotation = new(0, 200);
+        wait(80);
+        Assert.True(first && second.hasStopped());
+        player.rotation = new(0, 0);
+        until(() => !first, 3);
+        until(() => second.Object.Position.X > 5, 15);
+    }
+
     [Theory]
     [InlineData("killed")]
     [InlineData("scared")]

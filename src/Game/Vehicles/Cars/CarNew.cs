@@ -102,6 +102,8 @@ public partial class CarNew : Car
         initCarNewIfNeeded();
         base.onPlayerEnteredVehicle(player);
         setWheelsState(true);
+        if (door_left) door_left.letGo();
+        if (door_right) door_right.letGo();
     }
 
     void setupGlass(MeshRenderer pane)

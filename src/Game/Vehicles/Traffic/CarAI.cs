@@ -16,6 +16,7 @@ public partial class CarAI : Component
     const float TownSpeed = 4, PatrolSpeed = 8, FullSpeed = 20;                         // metres a second
     const float AsksForHub = 1, Reached = 0.8f, Caught = 4, GlidesBeyond = 23;          // metres
     const float FacesTarget = 25;                                                       // degrees
+    const float ForgottenAfter = 60, ForgottenBeyond = 10, HalfLength = 2.5f;           // seconds, metres
     /// <summary>Of the full lock. With more he would cut the corner, over the pavement and whoever waits there.</summary>
     const float TurnsAtJunctions = 0.6f;
 
@@ -35,6 +36,8 @@ public partial class CarAI : Component
     [NotStored] public SceneObject movingTarget;
     [NotStored] public VehicleManuver man;
 
+    float timeSinceLeft;            // by its driver
+
     public override void OnCreate() => veh = Get<BaseWheeledVehicle>();
 
     public override void OnFirstFrame()
@@ -49,6 +52,7 @@ public partial class CarAI : Component
     public override void OnFrame()
     {
         timeSinceSpawn += Time.Delta;
+        timeSinceLeft = vehicleCommand == VehicleAICommand.DoNothing_DriverLeftVehicle ? timeSinceLeft + Time.Delta : 0;
         switch (vehicleCommand)
         {
             case VehicleAICommand.RandomTrafficMove when curRoad: followRoad(); break;
@@ -63,6 +67,10 @@ public partial class CarAI : Component
     public bool hasStopped() => MathF.Abs(veh.currentSpeed) < 0.1f;
     public void disableFakePhysics() => veh.setFakePhysics(false);
     public void setSirenState(bool b) => veh.setSirenState(b);
+
+    /// <summary>Its driver has long run away and the player, who has not taken it, neither sees it nor is near.</summary>
+    public bool isForgotten() => Enabled && timeSinceLeft > ForgottenAfter && veh.distanceToPlayerSq > ForgottenBeyond * ForgottenBeyond
+        && Camera.Main && !isInView(HalfLength) && !isInView(-HalfLength);
 
     public void detachFromHub()
     {
@@ -104,6 +112,8 @@ public partial class CarAI : Component
             veh.fakeMoveTowards(node, speed);
         }
     }
+
+    bool isInView(float ahead) => PedsManager.isInsideCameraView(Camera.Main, Object.Point(new(0, 0, ahead)));
 
     bool tryToTake(RoadHub hub)
     {

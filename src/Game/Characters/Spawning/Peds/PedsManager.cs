@@ -23,6 +23,7 @@ public partial class PedsManager : Published<PedsManager>
     /// <summary>Those who have a place of their own, such as the sellers on a market. They are in neither of the other lists.</summary>
     [NotStored] public readonly List<SetAISitting> regulars = [];
 
+    readonly List<SetAISitting> successors = [];            // of regulars; each waits until his place is in the fog
     float nextPedUpdateDelay = 1, baseOfsPiRange;
     int swapper, bodyToRemoveIndex;
 
@@ -128,8 +129,12 @@ public partial class PedsManager : Published<PedsManager>
     void tryToReplaceRegular()
     {
         regulars.RemoveAll(static x => !x);
-        var missing = regulars.Find(static x => x.isMissing() && isInFog(x) && isInFog(x.place));
-        if (missing) missing.replace();
+        var missing = regulars.Find(static x => x.isMissing() && isInFog(x) && Templates.Exists(x.Name));
+        if (missing) successors.Add(missing.leaveToSuccessor());
+        var next = successors.Find(static x => !x.place.user && isInFog(x.place));
+        if (!next) return;
+        successors.Remove(next);
+        next.Object.SetActive(true);
     }
 
     static bool isInFog(Component x) => Vector3.DistanceSquared(x.Object.Position, player.Object.Position) > Fog.End * Fog.End;

@@ -13,24 +13,21 @@ public class SetAISitting : AISetUp
         if (PedsManager.Singleton) PedsManager.Singleton.regulars.Add(this);
     }
 
-    /// <summary>He is dead or was frightened away, or he sells and is not at his stall; and nobody else has taken his place.</summary>
+    /// <summary>He is dead or was frightened away, or he sells and is not at his stall.</summary>
     public bool isMissing()
     {
         var ai = Get<VxThirdPersonAI>();
-        if (place.user && place.user != ai) return false;
         return !ai.bIsAlive || ai.getTopBeh() is not VxBehaviourPed life || life.hasPendingActionAndMustReact()
             || !place.canBeLeftAfterTime() && life.state != PedState.Sit_Sitting;
     }
 
-    /// <summary>By somebody else of his template, whose name he bears.</summary>
-    public void replace()
+    /// <summary>He goes, and somebody else of his template, whose name he bears, can be switched on at his place.</summary>
+    public SetAISitting leaveToSuccessor()
     {
-        var template = Templates.Find(Name);
-        if (!template) return;
-        var next = template.Clone(place.Object.Position, place.Object.Rotation);
+        var next = Templates.Get(Name).Clone(place.Object.Position, place.Object.Rotation);
         var order = next.Add<SetAISitting>();
         (order.place, order.staysLongerBy) = (place, staysLongerBy);
-        next.SetActive(true);
         Destroy(Object);
+        return order;
     }
 }

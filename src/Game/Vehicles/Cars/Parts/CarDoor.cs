@@ -48,6 +48,14 @@ public class CarDoor : CarHingedPart
         letSwing();
     }
 
+    /// <summary>It falls shut, unless knocks have bent it.</summary>
+    public void letGo()
+    {
+        if (!bForceOpen) return;
+        bForceOpen = false;
+        if (joint) (joint.UseSpring, joint.Target) = (!bDamagedOpen, 0);
+    }
+
     public void applyHitInternal()
     {
         hitsTaken++;

@@ -148,6 +148,12 @@ def lighthouse():
             window.add(box((.56, 1, .14)), 'dock_window')
             leaning = turn(yaw=yaw) @ turn(pitch=-3.4)
             model.add_model(window, turn(yaw=yaw) @ Vector((0, y, (2.7 - y * .06) * .975)), leaning)
+    entry = Model()
+    entry.add(plate(arch(.82, 0, 2.6), -.3, .12), 'travertine_dark')
+    entry.add(plate(arch(.62, 0, 2.4), 0, .16), 'door_blue')
+    entry.add(pad((.07, .16, .08), (.42, 1.1, .19), 0), 'gun_dark')
+    entry.add(pad((1.9, .14, .8), (0, .07, .3), 0), 'travertine')
+    model.add_model(entry, (0, .4, 2.62), turn(pitch=-3.4))
     return model
 
 

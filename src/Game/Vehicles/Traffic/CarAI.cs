@@ -16,7 +16,7 @@ public partial class CarAI : Component
     const float TownSpeed = 4, PatrolSpeed = 8, FullSpeed = 20;                         // metres a second
     const float AsksForHub = 1, Reached = 0.8f, Caught = 4, GlidesBeyond = 23;          // metres
     const float FacesTarget = 25;                                                       // degrees
-    const float ForgottenAfter = 60, ForgottenBeyond = 10, HalfLength = 2.5f;           // seconds, metres
+    const float StuckAfter = 60, Near = 10, HalfLength = 2.5f;                          // seconds, metres
     /// <summary>Of the full lock. With more he would cut the corner, over the pavement and whoever waits there.</summary>
     const float TurnsAtJunctions = 0.6f;
 
@@ -36,7 +36,7 @@ public partial class CarAI : Component
     [NotStored] public SceneObject movingTarget;
     [NotStored] public VehicleManuver man;
 
-    float timeSinceLeft;            // by its driver
+    float standsFor;                // seconds
 
     public override void OnCreate() => veh = Get<BaseWheeledVehicle>();
 
@@ -52,7 +52,7 @@ public partial class CarAI : Component
     public override void OnFrame()
     {
         timeSinceSpawn += Time.Delta;
-        timeSinceLeft = vehicleCommand == VehicleAICommand.DoNothing_DriverLeftVehicle ? timeSinceLeft + Time.Delta : 0;
+        standsFor = hasStopped() ? standsFor + Time.Delta : 0;
         switch (vehicleCommand)
         {
             case VehicleAICommand.RandomTrafficMove when curRoad: followRoad(); break;
@@ -68,8 +68,8 @@ public partial class CarAI : Component
     public void disableFakePhysics() => veh.setFakePhysics(false);
     public void setSirenState(bool b) => veh.setSirenState(b);
 
-    /// <summary>Its driver has long run away and the player, who has not taken it, neither sees it nor is near.</summary>
-    public bool isForgotten() => Enabled && timeSinceLeft > ForgottenAfter && veh.distanceToPlayerSq > ForgottenBeyond * ForgottenBeyond
+    /// <summary>It is in nobody's way once it is gone: the player, who has not taken it, neither sees it nor is near.</summary>
+    public bool isStuckUnseen() => Enabled && standsFor > StuckAfter && veh.distanceToPlayerSq > Near * Near
         && Camera.Main && !isInView(HalfLength) && !isInView(-HalfLength);
 
     public void detachFromHub()

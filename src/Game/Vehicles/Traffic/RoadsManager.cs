@@ -113,12 +113,12 @@ public partial class RoadsManager : Published<RoadsManager>
         return free >= 0;
     }
 
-    /// <summary>One in the fog. Or else one that nobody drives any more: the lane behind it would stay jammed.</summary>
+    /// <summary>One in the fog. Or else one whose driver ran away, or that waits behind such a car: the jam would only grow.</summary>
     public void despawnCarOutsideView()
     {
         if (!hasPlayer) return;
         var gone = traffic.Find(static x => x && x.timeSinceSpawn >= StaysAtLeast && apart(x.Object.Position, here) > Fog.End);
-        if (!gone) gone = traffic.Find(static x => x && x.isForgotten());
+        if (!gone) gone = traffic.Find(static x => x && x.isStuckUnseen());
         if (!gone) return;
         traffic.Remove(gone);
         Destroy(gone.Object);

@@ -10,10 +10,6 @@ public class VxBehaviourFlee : VxBehaviourBase
     const float ShortestFlight = 3;
     /// <summary>Times the straight way. A longer one might lead past the enemy.</summary>
     const float LongestDetour = 2;
-    /// <summary>Metres. From an enemy who is farther off he only runs farther; where that is not possible he stays in his corner.</summary>
-    const float AtBay = 8;
-    /// <summary>Metres. So near to his corner he stays behind those who are there already.</summary>
-    const float NearEnough = 2;
 
     public Vector3 fleeTarget;
 
@@ -24,18 +20,14 @@ public class VxBehaviourFlee : VxBehaviourBase
 
     public override void onBehaviourAdded()
     {
-        bDirty = true;
-        fleeTarget = ai.Object.Position;
+        ai.bRunning = bDirty = true;
         if (!ai.isRagdolled()) ai.Get<NavAgent>().Enabled = true;
     }
 
     public override bool updateBehaviour()
     {
         if (bDirty || ai.hasAgentReachedTarget()) chooseDestination();
-        ai.bRunning = true;
-        ai.gatherAt(fleeTarget, NearEnough);
-        if (findDestAttempts > 0 && ai.myEnemy) ai.rotateTowards(ai.myEnemy.Object.Position, 1);
-        else rotateTorsoTowardsMovingDirection();
+        rotateTorsoTowardsMovingDirection();
         return false;
     }
 
@@ -59,11 +51,10 @@ public class VxBehaviourFlee : VxBehaviourBase
             Log.Info($"tryFleeDestination: [{ai.Name}] has no myEnemy");
             if (!(ai.myEnemy = MovementControllerTarnwick.Singleton)) return false;
         }
-        Vector3 here = ai.Object.Position, enemy = ai.myEnemy.Object.Position, toEnemy = (enemy - here).Flat().Normalized();
+        Vector3 here = ai.Object.Position, toEnemy = (ai.myEnemy.Object.Position - here).Flat().Normalized();
         var probe = here - ProceduralGeneratorLibrary.RotatePointAroundVector(Vector3.UnitY, toEnemy, rot) * dist;
         if (!Navigation.Nearest(probe, dist, out var place)) return false;
-        float way = (place - here).Flat().Length(), danger = (enemy - here).Flat().Length();
-        if (danger > AtBay && (enemy - place).Flat().Length() < danger + ShortestFlight) return false;
+        float way = (place - here).Flat().Length();
         if (way < ShortestFlight || NavDistanceUtil.GetNavDist(here, place) >= LongestDetour * way) return false;
         fleeTarget = place;
         return true;
@@ -71,6 +62,8 @@ public class VxBehaviourFlee : VxBehaviourBase
 
     void chooseDestination()
     {
-        if (updateFleeDestination(findDestAttempts++)) (bDirty, findDestAttempts) = (false, 0);
+        if (!updateFleeDestination(findDestAttempts++)) return;
+        ai.SetDestinationSafe(fleeTarget);
+        (bDirty, findDestAttempts) = (false, 0);
     }
 }

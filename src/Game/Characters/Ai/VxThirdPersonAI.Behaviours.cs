@@ -207,7 +207,7 @@ public partial class VxThirdPersonAI
     // A behaviour that ends itself is not told so, and need not be the top any more: it may have pushed its successor.
     void updateTopBehaviour()
     {
-        endClosingIn();
+        noticeEndOfClosingIn();
         var top = getTopBeh();
         if (top != null && top.updateBehaviour()) behs.Remove(top);
     }

@@ -14,6 +14,7 @@ public partial class VxThirdPersonAI
     Vector3 place;
     float choosesPlaceIn;
     float? usualStop;           // metres from a goal, while he closes in
+    bool closesIn;
 
     /// <summary>
     /// Runs up to his enemy and stands so many metres before him, or behind those who do. Once there, he looks for a better place only
@@ -30,16 +31,17 @@ public partial class VxThirdPersonAI
             bool isNear = isThere || Vector3.Distance(enemy, Object.Position) < SpreadsOutAt && !isWallBefore(way);
             place = isNear ? choosePlace(way, distance, isThere) : default;
         }
+        closesIn = true;
         usualStop ??= nma.StoppingDistance;
         nma.StoppingDistance = place == default ? distance : 0;
         SetDestinationSafe(enemy + (place == default || isThere ? place : towardsPlace(way)));
     }
 
-    /// <summary>Whatever he does next, he stops where he is used to.</summary>
-    void endClosingIn()
+    /// <summary>Once a frame: whatever he does after the fight, he stops where he is used to.</summary>
+    void noticeEndOfClosingIn()
     {
-        if (usualStop is { } stop) nma.StoppingDistance = stop;
-        usualStop = null;
+        if (!closesIn && usualStop is { } stop) (nma.StoppingDistance, usualStop) = (stop, null);
+        closesIn = false;
     }
 
     /// <summary>Round his enemy and those who stand before him, not through them.</summary>

@@ -1,47 +1,84 @@
 """What of a model shows from afar.  Its plainer versions leave the rest away."""
 import math
 from collections import defaultdict
+from dataclasses import replace
 
+import numpy as np
 from mathutils import Vector
-from mathutils.bvhtree import BVHTree
 
 from kit.maths import FORWARD, RIGHT, UP, turn
 from kit.palette import PALETTE
+from kit.rays import Faces, connected
 from kit.shapes import Detail, plainer
+from kit.skin import Skin, triangles
 
 PIXELS = {1: 100, 2: 50, 3: 20}             # of the longest side where each level comes in, at the least
 VIEWS = [(pitch, yaw + pitch) for pitch in (-22, 6, 34) for yaw in range(0, 360, 45)] + [(80, 0), (80, 90)]
 OUTLINE = .5                                # how much a pixel counts that shows only air behind the part
-WORTH = .22                                 # changed pixels that each triangle of a small part has to bring
+WORTH = {1: .22, 2: .25, 3: .1}             # changed pixels that each triangle of a small part has to bring
+RAYS = {1: 1, 2: 2, 3: 4}                   # across a pixel, so that they meet what is thinner
+SMALL = {1: 0, 2: .08, 3: .15}              # parts below this share of the longest side are small, at the least
+MOVED = {2: 1, 3: 1.4}                      # pixels by which a surface may move, at the most
+THINNER = .5                                # share of a part's width by which its surface may move: posts stay posts
+ALIKE = .12                                 # contrast of paints whose border may wander
 SEE_THROUGH = 'pane', 'shop_glass'
 
 
 def make(maker, smallest, level, on_ground=False):
     """The plainer version of a model: without the small parts that nobody would miss, and without faces that nobody sees."""
-    sides = zip(*maker().points)
-    with plainer(smallest):
-        Detail.pixel = max(max(side) - min(side) for side in sides) / PIXELS[level]
+    longest = max(max(side) - min(side) for side in zip(*maker().points))
+    pixel = longest / PIXELS[level]
+    with plainer(max(smallest, longest * SMALL[level])):
+        Detail.pixel = pixel if level == 1 else pixel * .6
         try:
             model = maker()
         finally:
             Detail.pixel = 0
+    if level in MOVED:
+        draw_together(model, pixel * MOVED[level])
     for faces in model.shaded_together():
-        Look(model.points, [face for face in faces if face.paint not in SEE_THROUGH], PIXELS[level], on_ground).trim()
+        look = Look(model.points, [face for face in faces if face.paint not in SEE_THROUGH], PIXELS[level] * RAYS[level], on_ground)
+        look.trim(WORTH[level] * RAYS[level] ** 2)
     return model
+
+
+def draw_together(model, tolerance):
+    """Leaves no more corners than keep the shape."""
+    model.faces = [replace(face, corners=list(corners), shades=face.shades and [face.shades[face.corners.index(i)] for i in corners])
+                   for face in model.faces for corners in triangles(model.points, face.corners)]
+    skin = Distant(model, np.ones((len(model.points), 1)), np.eye(4)[None, None], [0])
+    for part in connected(model.faces):
+        corners = list({corner for face in part for corner in face.corners})
+        skin.errors[corners] *= max(1, tolerance / max(THINNER * width([model.points[corner] for corner in corners]), .001)) ** 2
+    skin.coarsen(tolerance)
+    skin.give_back(model, [None])
+
+
+def width(points):
+    """Of a post how thick it is, of a board how wide."""
+    places = np.array(points)
+    places -= places.mean(0)
+    along = places @ np.linalg.svd(places, full_matrices=False)[2].T
+    return sorted(np.ptp(along, 0))[-2]
+
+
+class Distant(Skin):
+    def alike(self, paint, other):
+        return contrast(paint, other) < ALIKE
 
 
 class Look:
     """Rays from all sides at some faces."""
 
-    def __init__(self, points, faces, pixels, on_ground):
+    def __init__(self, points, faces, rays, on_ground):
         self.points, self.faces = points, faces
         corners = [points[corner] for face in faces for corner in face.corners] or [Vector()]
         low, high = (Vector(pick(corner[axis] for corner in corners) for axis in range(3)) for pick in (min, max))
         self.middle, self.radius = (low + high) / 2, (high - low).length / 2
-        self.step = max(max(high - low), .01) / pixels
+        self.step = max(max(high - low), .01) / rays
         self.floor = low.y if on_ground and low.y > -.01 else -math.inf
 
-    def trim(self):
+    def trim(self, worth):
         rest = Faces(self.points, [face for face in self.faces if not face.small])
         everything = Faces(self.points, self.faces)
         gain, seen, uncovered = defaultdict(float), set(), defaultdict(set)
@@ -56,7 +93,7 @@ class Look:
                 gain[id(face)] += contrast(face.paint, behind.paint) if behind else OUTLINE
         for part in connected([face for face in self.faces if face.small]):
             triangles = sum(len(face.corners) - 2 for face in part if id(face) in seen)
-            if sum(gain[id(face)] for face in part) < WORTH * triangles * len(VIEWS) or not triangles:
+            if sum(gain[id(face)] for face in part) < worth * triangles * len(VIEWS) or not triangles:
                 for face in part:
                     seen.discard(id(face))
                     seen |= uncovered[id(face)]
@@ -64,7 +101,7 @@ class Look:
             face.hidden = id(face) not in seen
 
     def rays(self):
-        """Side by side, one for each pixel of each view."""
+        """Side by side, from all views."""
         count = math.ceil(self.radius / self.step)
         for pitch, yaw in VIEWS:
             view = turn(pitch, yaw)
@@ -77,44 +114,7 @@ class Look:
                         yield start, along
 
 
-class Faces:
-    def __init__(self, points, faces):
-        triangles = [((face.corners[0], b, c), face) for face in faces for b, c in zip(face.corners[1:], face.corners[2:])]
-        self.owners = [face for _, face in triangles]
-        self.tree = BVHTree.FromPolygons(points, [corners for corners, _ in triangles], all_triangles=True) if triangles else None
-
-    def first(self, start, along):
-        """The first face that a ray meets from its front; faces have no back."""
-        while self.tree:
-            start, normal, face = self.next(start, along)
-            if not face or normal.dot(along) < 0:
-                return face
-
-    def next(self, start, along):
-        """A little beyond whatever a ray meets next, its normal, and the face."""
-        place, normal, number, _ = self.tree.ray_cast(start, along)
-        return (None, None, None) if place is None else (place + along.normalized() * .0005, normal, self.owners[number])
-
-
 def contrast(paint, other):
     """0 to 1."""
     pairs = zip(*(bytes.fromhex(PALETTE[name].colour) for name in (paint, other)))
     return max(abs(a - b) for a, b in pairs) / 255
-
-
-def connected(faces):
-    """The faces in groups that share points."""
-    above = {}
-
-    def top(point):
-        while above.setdefault(point, point) != point:
-            point = above[point]
-        return point
-
-    for face in faces:
-        for corner in face.corners:
-            above[top(corner)] = top(face.corners[0])
-    groups = defaultdict(list)
-    for face in faces:
-        groups[top(face.corners[0])].append(face)
-    return groups.values()

@@ -115,8 +115,11 @@ def flour_cart():
 def wood_stack():
     """Split logs under a board: 2.6 x 0.7 m, 1.4 m high."""
     model, rng = Model(), random.Random(3)
-    model.add(box((2.4, 1.5, .5), (0, .55, 0)), 'bark_burnt')
-    for row in range(5):
+    if Detail.smallest > .4:
+        model.add(box((2.5, 1.5, .62), (0, .55, 0)), 'wood')
+    else:
+        model.add(box((2.4, 1.5, .5), (0, .55, 0)), 'bark_burnt')
+    for row in range(0 if Detail.smallest > .4 else 5):
         for i in range(9 - row % 2):
             at = ((i - 4 + row % 2 / 2) * .28, .14 + row * .255, rng.uniform(-.04, .04))
             model.add(lathe([(-.32, .165), (.32, .165)], 5, at, phase=rng.random()),
@@ -357,14 +360,14 @@ def millstones():
 NEAR, THIN = {'reach': .4, 'on_ground': True}, {'reach': .1, 'rays': 8, 'strength': .3}
 ASSETS = {
     **with_levels('Millstones', millstones, NEAR, .3),
-    **with_levels('Hay_Stack', hay_stack, {'reach': .7, 'strength': .7, 'on_ground': True}),
-    **with_levels('Hay_Bale', hay_bale, NEAR, levels=2), **with_levels('Hay_Cart', hay_cart, NEAR, .3, 2),
-    **with_levels('Flour_Cart', flour_cart, NEAR, .3, 2), **with_levels('Wood_Stack', wood_stack, {'reach': .15, 'strength': .7}),
-    **with_levels('Cask', cask, NEAR, levels=2), **with_levels('Flour_Sacks', flour_sacks, NEAR),
-    'Open_Shed': Asset(open_shed, {'reach': 1, 'strength': .6}), 'Trough': Asset(trough, NEAR), 'Beehives': Asset(beehives, NEAR),
+    **with_levels('Hay_Stack', hay_stack, {'reach': .7, 'strength': .7, 'on_ground': True}, levels=3),
+    **with_levels('Hay_Bale', hay_bale, NEAR, levels=3), **with_levels('Hay_Cart', hay_cart, NEAR, .3, 3),
+    **with_levels('Flour_Cart', flour_cart, NEAR, .3, 3), **with_levels('Wood_Stack', wood_stack, {'reach': .15, 'strength': .7}, levels=3),
+    **with_levels('Cask', cask, NEAR, levels=3), **with_levels('Flour_Sacks', flour_sacks, NEAR, levels=3),
+    **with_levels('Open_Shed', open_shed, {'reach': 1, 'strength': .6}, levels=3), 'Trough': Asset(trough, NEAR), 'Beehives': Asset(beehives, NEAR),
     'Washing_Posts': Asset(washing_posts, NEAR),
     'Washing': Asset(washing, THIN, two_sided=True, sway=lambda x, y, z: (2.12 - y) * .2),
-    'Scarecrow': Asset(scarecrow, NEAR), 'Picket_Fence': Asset(picket_fence, THIN), 'Pumpkins': Asset(pumpkins, NEAR),
+    'Scarecrow': Asset(scarecrow, NEAR), 'Picket_Fence': Asset(picket_fence, THIN), **with_levels('Pumpkins', pumpkins, NEAR, levels=3),
     **levels('Wheat', wheat, 3, THIN, two_sided=True, sway=bends(1, .09)),
     **levels('Sunflowers', sunflowers, 2, THIN, two_sided=True, sway=bends(1.8, .06)),
     **levels('Cabbages', cabbages, 2, {'reach': .15, 'strength': .6}),

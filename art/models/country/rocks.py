@@ -3,6 +3,7 @@ import random
 
 import bmesh
 
+from kit.asset import with_levels
 from kit.maths import Vector, turn
 from kit.model import Model
 from kit.shapes import face_outwards, move
@@ -41,7 +42,7 @@ def heap(level, *blocks, **form):
     return model
 
 
-def stones(_):
+def stones():
     """A few to step over, 0.2 m high."""
     return heap(1, ((.3, .2, .24), (0, .03, 0)), ((.17, .12, .2), (.5, .01, .25)), ((.14, .1, .12), (-.4, .01, .4)))
 
@@ -67,7 +68,7 @@ def shade(reach):
 
 
 ASSETS = {
-    **levels('Stones', stones, 1, shade(.2)), **levels('Stones_Red', stones, 1, shade(.2), repaint=RED),
+    **with_levels('Stones', stones, shade(.2), levels=3), **with_levels('Stones_Red', stones, shade(.2), levels=3, repaint=RED),
     **levels('Rock', rock, 2, shade(.6)), **levels('Rock_Red', rock, 2, shade(.6), repaint=RED),
     **levels('Boulder', boulder, 2, shade(1.3)), **levels('Boulder_Red', boulder, 2, shade(1.3), repaint=RED),
     **levels('Cliff', cliff, 2, shade(2.5)), **levels('Cliff_Red', cliff, 2, shade(2.5), repaint=RED),

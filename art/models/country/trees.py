@@ -3,6 +3,7 @@
 Most come in three levels: 0 for near, 1 with a quarter of the triangles, 2 little more than an outline.
 """
 import random
+from functools import partial
 
 import bmesh
 
@@ -287,8 +288,9 @@ ASSETS = {
     **tree('Tree_Pine', pine, 4.3, .06), **tree('Tree_Spruce', spruce, 13, .14), **tree('Tree_RedPine', red_pine, 15, .2),
     **tree('Tree_Palm', palm, 8.5, .16, 2), **tree('Tree_Palm_Short', short_palm, 4, .07, 2), **tree('Tree_Acacia', acacia, 5.5, .05),
     **levels('Tree_Dead', dead_tree, 2, {'reach': .8, 'on_ground': True}),
-    'Tree_Shattered': Asset(shattered_tree, {'reach': .8, 'on_ground': True}),
-    'Log': Asset(log, {'reach': .5, 'on_ground': True}),
-    **with_levels('Log_Pile', log_pile, {'reach': .5, 'strength': .7, 'on_ground': True}),
+    **{f'Tree_Dead_LOD{i}': Asset(partial(dead_tree, 1), {'reach': .8, 'on_ground': True}, smallest_part=.05) for i in (2, 3)},
+    **with_levels('Tree_Shattered', shattered_tree, {'reach': .8, 'on_ground': True}, levels=3),
+    **with_levels('Log', log, {'reach': .5, 'on_ground': True}, levels=3),
+    **with_levels('Log_Pile', log_pile, {'reach': .5, 'strength': .7, 'on_ground': True}, levels=3),
     'Stump': Asset(stump, {'reach': .4, 'on_ground': True}),
 }

@@ -275,18 +275,18 @@ BIG, SMALL = {'reach': 1, 'on_ground': True}, {'reach': .4, 'on_ground': True}
 
 def painted_container(name, paint, frame):
     repaint = {'car': paint, 'car_dark': frame}
-    return {name: Asset(container, SMALL, repaint=repaint), name + '_LOD1': Asset(container, SMALL, repaint=repaint, smallest_part=2.3)}
+    return with_levels(name, container, SMALL, 2.3, 3, repaint=repaint)
 
 
 ASSETS = {
     **painted_container('Container', 'car', 'car_dark'), **painted_container('Container_Rust', '9C5238', '743C2A'),
     **painted_container('Container_Blue', '4F7088', '3B5468'),
-    **with_levels('Fuel_Tank', fuel_tank, BIG, .4), **with_levels('Generator', generator, SMALL, .3),
+    **with_levels('Fuel_Tank', fuel_tank, BIG, .4, 3), **with_levels('Generator', generator, SMALL, .3, 3),
     **with_levels('Cable_Drum', cable_drum, SMALL, levels=3), **with_levels('Ammunition_Cases', ammunition_cases, SMALL, .6, 3),
     **with_levels('Covered_Stores', stores, SMALL, .5, 3), **with_levels('Drums', drums, SMALL, levels=3),
-    **with_levels('Parked_Lorry', lorry, BIG, .8, 2),
-    'Rail_Track': Asset(track, {'reach': .1}), **with_levels('Box_Wagon', box_wagon, BIG, .6),
-    **with_levels('Timber_Wagon', timber_wagon, BIG, .6), 'Buffer_Stop': Asset(buffer_stop, SMALL),
+    **with_levels('Parked_Lorry', lorry, BIG, .8, 3),
+    'Rail_Track': Asset(track, {'reach': .1}), **with_levels('Box_Wagon', box_wagon, BIG, .6, 3),
+    **with_levels('Timber_Wagon', timber_wagon, BIG, .6, 3), 'Buffer_Stop': Asset(buffer_stop, SMALL),
     'Tunnel_Mouth': Asset(tunnel_mouth, BIG),
-    **with_levels('Sawhorse', sawhorse, SMALL), **with_levels('Campfire', campfire, SMALL, .2),
+    **with_levels('Sawhorse', sawhorse, SMALL, levels=3), **with_levels('Campfire', campfire, SMALL, .2, 3),
 }

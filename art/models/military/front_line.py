@@ -22,14 +22,18 @@ from models.vehicles import tank
 FOLDER = 'front'
 
 CLOSED = True, True
-BAG = .2                    # plainer models without parts of this size show no single bags
+BAG, COURSE = .2, 1          # plainer models without parts of these sizes show no single bags, and no courses of them
+SLAT = 2                    # the same for duckboards
 
 
 # ---------------------------------------------------------------- trenches
 def bags(model, rng, start, end, rows):
-    """Courses of sandbags between two points, 0.15 m each.  From afar each bag is a box, and then each course."""
+    """Courses of sandbags between two points, 0.15 m each.  From afar each bag is a box, then each course, and at last all together."""
     start, way = Vector(start), Vector(end) - Vector(start)
     yaw, count = math.degrees(math.atan2(way.x, way.z)), max(1, round(way.length / .6))
+    if Detail.smallest > COURSE:
+        model.add(box((.4, rows * .15, way.length), start + way / 2 + UP * rows * .075, turn=turn(yaw=yaw), taper=(.9, 1)), 'burlap_sheltered')
+        return
     if Detail.smallest > BAG:
         for row in range(rows):
             bar = box((.42 - row % 2 * .05, .15, way.length), start + way / 2 + UP * (row * .15 + .075), turn=turn(yaw=yaw), taper=(.9, 1))
@@ -63,7 +67,9 @@ def trench_frame(left, right):
     model, rng = Model(), random.Random(3)
     for x in (-.38, .38):
         model.add(box((.08, .07, 3), (x, .02, 0)), 'timber_dark')
-    for i in range(9):
+    if Detail.smallest > SLAT:
+        model.add(box((1.1, .03, 2.9), (0, .065, 0)), 'timber')
+    for i in range(0 if Detail.smallest > SLAT else 9):
         slat = box((1.1, .03, .22), (rng.uniform(-.04, .04), .065, (i - 4) / 3), turn=turn(yaw=rng.uniform(-4, 4)))
         model.add(slat, rng.choice(('timber', 'timber', 'timber_dark')))
     for z in (-.7, .7):
@@ -375,7 +381,7 @@ def poppies():
 
 def bag_wall(name, rows, shade):
     make = partial(parapet, rows)
-    return with_levels(name, make, shade) | {name + '_LOD2': Asset(make, shade, smallest_part=.3)}
+    return with_levels(name, make, shade, levels=3)
 
 
 def flies(x, y, _):
@@ -388,22 +394,24 @@ BURNT_OUT = {'drab': '5B4336', 'drab_dark': '332B27', 'car': '654535', 'car_dark
 ASSETS = {
     **bag_wall('Parapet', 2, {'reach': .2}), **bag_wall('Bag_Wall', 8, SMALL),
     **with_levels('Trench_Frame', lambda: trench_frame(1.5, .9), {'reach': .1}, 1.2, 3),
-    **with_levels('Sap_Frame', lambda: trench_frame(1.9, 1.9), {'reach': .1}, 1.2, 3), 'Sap_Arch': Asset(sap_arch, {'reach': .3}),
+    **with_levels('Sap_Frame', lambda: trench_frame(1.9, 1.9), {'reach': .1}, 1.2, 3),
+    **with_levels('Sap_Arch', sap_arch, {'reach': .3}, levels=3),
     'Barbed_Wire': Asset(barbed_wire, {'reach': .02}),
     **{f'Barbed_Wire_LOD{i}': Asset(partial(barbed_wire, turns, steps), {'reach': .02}, smallest_part=.05)
        for i, turns, steps in ((1, 5, 5), (2, 3, 3), (3, 2, 3))},
-    **with_levels('Bunker', bunker, BIG, .3), 'Bunker_Collider': solid(bunker),
-    **with_levels('Dugout', dugout, BIG, .3), 'Dugout_Collider': solid(dugout),
+    **with_levels('Bunker', bunker, BIG, .3, 3), 'Bunker_Collider': solid(bunker),
+    **with_levels('Dugout', dugout, BIG, .3, 3), 'Dugout_Collider': solid(dugout),
     'Army_Flag_Red': Asset(lambda: flag('madder', 'tape_dark'), {'reach': .02}, sway=flies),
     'Army_Flag_Green': Asset(lambda: flag('vest', 'sack'), {'reach': .02}, sway=flies),
-    **with_levels('Field_Gun', field_gun, SMALL, .3),
+    **with_levels('Field_Gun', field_gun, SMALL, .3, 3),
     'Tank_Wreck': Asset(tank_wreck, SMALL, repaint=BURNT_OUT, smallest_part=.15),
-    'Tank_Wreck_LOD1': Asset(tank_wreck, SMALL, repaint=BURNT_OUT, smallest_part=.7),
+    **{f'Tank_Wreck_LOD{i}': Asset(tank_wreck, SMALL, repaint=BURNT_OUT, smallest_part=.7) for i in (1, 2, 3)},
     'Lorry_Wreck': Asset(freight.lorry, BIG, repaint=BURNT_OUT, smallest_part=.2),
-    'Ruin_Gable': Asset(ruin_gable, BIG), 'Ruin_Gable_Collider': solid(ruin_gable),
-    'Ruin_Corner': Asset(ruin_corner, BIG), 'Ruin_Corner_Collider': solid(ruin_corner),
-    **with_levels('Rubble_Heap', rubble_heap, SMALL, .6),
+    **{f'Lorry_Wreck_LOD{i}': Asset(freight.lorry, BIG, repaint=BURNT_OUT, smallest_part=.8) for i in (1, 2, 3)},
+    **with_levels('Ruin_Gable', ruin_gable, BIG, .6, 3), 'Ruin_Gable_Collider': solid(ruin_gable),
+    **with_levels('Ruin_Corner', ruin_corner, BIG, .6, 3), 'Ruin_Corner_Collider': solid(ruin_corner),
+    **with_levels('Rubble_Heap', rubble_heap, SMALL, .6, 3),
     'Windmill_Ruin': Asset(windmill, BIG), 'Windmill_Ruin_Collider': solid(windmill),
-    'Telegraph_Pole': Asset(telegraph_pole, {'reach': .1}), **with_levels('Battle_Litter', litter, {'reach': .1}, 1.15, 3),
+    **with_levels('Telegraph_Pole', telegraph_pole, {'reach': .1}, .2, 3), **with_levels('Battle_Litter', litter, {'reach': .1}, 1.15, 3),
     **with_levels('Poppies', poppies, {'reach': .02}),
 }

@@ -2,7 +2,7 @@
 import math
 import random
 
-from kit.asset import Asset
+from kit.asset import Asset, with_levels
 from kit.maths import Vector, turn
 from kit.model import Model
 from kit.shapes import OPEN, box, lathe, plate
@@ -73,6 +73,6 @@ def order_flag():
 ASSETS = {
     'Mortar': Asset(mortar, {'reach': .25, 'on_ground': True}),
     'Mortar_Round': Asset(shell, {'reach': .05}),
-    'Mortar_Crater': Asset(crater, {'reach': .5}), 'Mortar_Crater_LOD1': Asset(crater, {'reach': .5}, smallest_part=.6),
+    **with_levels('Mortar_Crater', crater, {'reach': .5}, .6, 3),
     'Order_Flag': Asset(order_flag, {'reach': .05}),
 }

@@ -1,7 +1,7 @@
 """What stands on the town's pavements.  The road is at +z.  Posts reach below their origin, so they suit kerb and square alike."""
 from functools import partial
 
-from kit.asset import Asset
+from kit.asset import Asset, with_levels
 from kit.maths import Vector, turn
 from kit.shapes import OPEN, box, lathe
 from kit.shells import on_top
@@ -387,9 +387,9 @@ def bollard():
     return model
 
 
-def prop(name, make, smallest=.3, reach=.3):
+def prop(name, make, smallest=.3, reach=.3, levels=3):
     shade = {'reach': reach, 'rays': 48, 'on_ground': True}
-    return {name: Asset(make, shade), name + '_LOD1': Asset(make, shade, smallest_part=smallest)}
+    return with_levels(name, make, shade, smallest, levels)
 
 
 ASSETS = {
@@ -409,6 +409,6 @@ ASSETS = {
     **prop('Town_UmbrellaGreen', partial(umbrella, 'banner_green')), **prop('Town_UmbrellaBlue', partial(umbrella, 'indigo')),
     **levels('Town_Tree', lime, 3, {'reach': 1.5, 'strength': .45, 'on_ground': True}, sway=bends(7, .07)),
     **prop('Litter_Bin', litter_bin, .6), **prop('Dustbins', dustbins, .7), **prop('Post_Box', post_box), **prop('Phone_Box', phone_box),
-    **prop('Poster_Column', poster_column), **prop('Bus_Shelter', bus_shelter), **prop('Bicycles', bicycles, .6),
+    **prop('Poster_Column', poster_column), **prop('Bus_Shelter', bus_shelter), **prop('Bicycles', bicycles, .6, levels=2),
     **prop('Cafe_Table', cafe_table, .4), 'Chalkboard': Asset(chalkboard, {'reach': .2}), 'Iron_Bollard': Asset(bollard, {'reach': .2}),
 }

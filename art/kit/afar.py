@@ -17,6 +17,7 @@ VIEWS = [(pitch, yaw + pitch) for pitch in (-22, 6, 34) for yaw in range(0, 360,
 OUTLINE = .5                                # how much a pixel counts that shows only air behind the part
 WORTH = {1: .22, 2: .25, 3: .1}             # changed pixels that each triangle of a small part has to bring
 RAYS = {1: 1, 2: 2, 3: 4}                   # across a pixel, so that they meet what is thinner
+MOST_RAYS = 150                             # side by side
 SMALL = {1: 0, 2: .08, 3: .15}              # parts below this share of the longest side are small, at the least
 MOVED = {2: 1, 3: 1.4}                      # pixels by which a surface may move, at the most
 THINNER = .5                                # share of a part's width by which its surface may move: posts stay posts
@@ -24,10 +25,11 @@ ALIKE = .12                                 # contrast of paints whose border ma
 SEE_THROUGH = 'pane', 'shop_glass'
 
 
-def make(maker, smallest, level, on_ground=False):
+def make(maker, smallest, level, on_ground=False, counts_as=0):
     """The plainer version of a model: without the small parts that nobody would miss, and without faces that nobody sees."""
     longest = max(max(side) - min(side) for side in zip(*maker().points))
-    pixel = longest / PIXELS[level]
+    pixel = (counts_as or longest) / PIXELS[level]
+    rays = min(MOST_RAYS, longest / pixel * RAYS[level])
     with plainer(max(smallest, longest * SMALL[level])):
         Detail.pixel = pixel if level == 1 else pixel * .6
         try:
@@ -37,8 +39,8 @@ def make(maker, smallest, level, on_ground=False):
     if level in MOVED:
         draw_together(model, pixel * MOVED[level])
     for faces in model.shaded_together():
-        look = Look(model.points, [face for face in faces if face.paint not in SEE_THROUGH], PIXELS[level] * RAYS[level], on_ground)
-        look.trim(WORTH[level] * RAYS[level] ** 2)
+        look = Look(model.points, [face for face in faces if face.paint not in SEE_THROUGH], rays, on_ground)
+        look.trim(WORTH[level] * (rays * pixel / longest) ** 2)
     return model
 
 

@@ -3,7 +3,6 @@
 Most come in three levels: 0 for near, 1 with a quarter of the triangles, 2 little more than an outline.
 """
 import random
-from functools import partial
 
 import bmesh
 
@@ -165,12 +164,13 @@ def dead_tree(level):
     """6 m high, bare and grey."""
     model, rng = Model(), random.Random(4)
     trunk = [((0, ROOTS, 0), .46), ((0, .4, 0), .25), ((.15, 2.2, .05), .19), ((-.1, 4, .1), .12), ((.25, 6, 0), .02)]
-    model.add(limb(trunk, 4 if level else 7), 'bark_grey', smooth=100)
+    model.add(limb(trunk if level < 3 else trunk[::2], (7, 4, 3, 3)[level]), 'bark_grey', smooth=100)
     for i, (y, reach) in enumerate(((1.9, 2.0), (2.5, 1.9), (3.1, 1.6), (3.8, 1.3), (4.4, .9))):
         start = Vector((.05, y, .05))
         way = turn(yaw=i * 137) @ Vector((0, 0, reach))
         knee, end = start + way * .6 + Vector((0, reach * .3, 0)), start + way + Vector((0, reach, 0))
-        model.add(limb([(start, .05 * reach), (knee, .035 * reach), (end, .008)], 3 if level else 5), 'bark_grey', smooth=130)
+        places = [(start, .05 * reach), (knee, .035 * reach), (end, .008 if level < 2 else 0)]
+        model.add(limb(places if level < 3 else places[::2], 3 if level else 5), 'bark_grey', smooth=130)
         if not level:
             twig = knee + turn(yaw=rng.choice((-55, 55))) @ way * .5 + Vector((0, reach * .25, 0))
             model.add(limb([(knee, .026 * reach), (twig, .006)], 4), 'bark_grey', smooth=130)
@@ -287,8 +287,7 @@ ASSETS = {
     **tree('Tree_Poplar', poplar, 13, .2), **tree('Tree_Birch', birch, 5, .09),
     **tree('Tree_Pine', pine, 4.3, .06), **tree('Tree_Spruce', spruce, 13, .14), **tree('Tree_RedPine', red_pine, 15, .2),
     **tree('Tree_Palm', palm, 8.5, .16, 2), **tree('Tree_Palm_Short', short_palm, 4, .07, 2), **tree('Tree_Acacia', acacia, 5.5, .05),
-    **levels('Tree_Dead', dead_tree, 2, {'reach': .8, 'on_ground': True}),
-    **{f'Tree_Dead_LOD{i}': Asset(partial(dead_tree, 1), {'reach': .8, 'on_ground': True}, smallest_part=.05) for i in (2, 3)},
+    **levels('Tree_Dead', dead_tree, 4, {'reach': .8, 'on_ground': True}),
     **with_levels('Tree_Shattered', shattered_tree, {'reach': .8, 'on_ground': True}, levels=3),
     **with_levels('Log', log, {'reach': .5, 'on_ground': True}, levels=3),
     **with_levels('Log_Pile', log_pile, {'reach': .5, 'strength': .7, 'on_ground': True}, levels=3),

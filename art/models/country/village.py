@@ -392,14 +392,14 @@ def wall_post():
     return model
 
 
-def with_collider(name, make, shade):
-    return {**with_levels(name, make, shade, .3),
+def with_collider(name, make, shade, **more):
+    return {**with_levels(name, make, shade, .3, **more),
             name + '_Collider': Asset(partial(make, False), {'reach': .1, 'rays': 4}, smallest_part=.01, collider=True)}
 
 
 NEAR, WIDE = {'reach': .4, 'on_ground': True}, {'reach': 1.2, 'strength': .7}
 ASSETS = {
-    **with_collider('Bell_Tower', bell_tower, WIDE), **with_collider('Bridge_Stone', stone_bridge, WIDE),
+    **with_collider('Bell_Tower', bell_tower, WIDE, counts_as=10), **with_collider('Bridge_Stone', stone_bridge, WIDE),
     **with_collider('Footbridge', footbridge, {'reach': .3}), **with_collider('Back_Stair', back_stair, NEAR),
     **with_collider('Raised_Hide', raised_hide, NEAR),
     **with_levels('Village_Well', well, NEAR, .45, 3), **with_levels('Farm_Stall', farm_stall, NEAR, .2, 3),

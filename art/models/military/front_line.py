@@ -23,7 +23,7 @@ FOLDER = 'front'
 
 CLOSED = True, True
 BAG, COURSE = .2, 1          # plainer models without parts of these sizes show no single bags, and no courses of them
-SLAT = 2                    # the same for duckboards
+SLAT, STALK, PETAL = 2, .15, .06     # the same for duckboards and poppies
 
 
 # ---------------------------------------------------------------- trenches
@@ -369,12 +369,15 @@ def poppies():
     for _ in range(6 if Detail.smallest else 9):
         foot = Vector((rng.uniform(-.6, .6), -.05, rng.uniform(-.6, .6)))
         head = foot + Vector((rng.uniform(-.08, .08), rng.uniform(.3, .5), rng.uniform(-.08, .08)))
-        if Detail.smallest:
+        if 0 < Detail.smallest < STALK:
             both_sides(model, [foot - Vector((.012, 0, 0)), foot + Vector((.012, 0, 0)), head], 'blade')
             cup = [(0, 0), (.03, .055)]
-        else:
+        elif not Detail.smallest:
             model.add(strut(foot, head, .016, 3), 'blade')
             cup = [(0, 0), (.04, .055), (.025, 0)]
+        if Detail.smallest > PETAL:
+            both_sides(model, [head + Vector(place) for place in ((-.04, .045, 0), (.04, .045, 0), (0, -.01, 0))], 'apple')
+            continue
         model.add(move(lathe(cup, 4, turn=UPRIGHT), head, turn(rng.uniform(-35, 35))), 'apple')
     return model
 
@@ -413,5 +416,5 @@ ASSETS = {
     **with_levels('Rubble_Heap', rubble_heap, SMALL, .6, 3),
     'Windmill_Ruin': Asset(windmill, BIG), 'Windmill_Ruin_Collider': solid(windmill),
     **with_levels('Telegraph_Pole', telegraph_pole, {'reach': .1}, .2, 3), **with_levels('Battle_Litter', litter, {'reach': .1}, 1.15, 3),
-    **with_levels('Poppies', poppies, {'reach': .02}),
+    **with_levels('Poppies', poppies, {'reach': .02}, levels=3),
 }

@@ -4,6 +4,7 @@ trim: what nobody bumps into; the colliders are made without it.
 """
 import math
 import random
+from functools import partial
 
 from kit.asset import Asset, with_levels
 from kit.maths import Vector, turn
@@ -284,7 +285,7 @@ def signpost():
 
 BIG, SMALL = {'reach': 1.2, 'on_ground': True}, {'reach': .4, 'on_ground': True}
 ASSETS = {
-    'Radio_Mast': Asset(mast, {'reach': .4}, repaint={'steel_pale': 'E4E0D6'}), 'Radio_Mast_Collider': solid(mast),
+    **with_levels('Radio_Mast', mast, {'reach': .4}, .1, repaint={'steel_pale': 'E4E0D6'}, counts_as=12), 'Radio_Mast_Collider': solid(mast),
     'Radio_Dish': Asset(dish, BIG, repaint={'steel_pale': 'D8D5CB'}), **with_levels('Radio_Desk', radio_desk, SMALL, .2),
     **with_levels('Army_Tent', tent, BIG, .9, 3), 'Army_Tent_Collider': solid(tent),
     **with_levels('Army_Tent_Closed', lambda: tent(closed=True), BIG, .9, 3),
@@ -292,7 +293,8 @@ ASSETS = {
     'Camouflage_Net': Asset(camouflage_net, {'reach': .1}),
     'Terrace_Stairs': Asset(terrace_stairs, SMALL), 'Terrace_Stairs_Collider': solid(terrace_stairs),
     **with_levels('Watchtower', watchtower, SMALL), 'Watchtower_Collider': solid(watchtower),
-    'Wire_Fence': Asset(wire_fence, {'reach': .02}), **{f'Wire_Fence_LOD{i}': Asset(lambda: wire_fence(3), {'reach': .02}, smallest_part=.05) for i in (1, 2, 3)},
+    'Wire_Fence': Asset(wire_fence, {'reach': .02}),
+    **{f'Wire_Fence_LOD{i}': Asset(partial(wire_fence, every), {'reach': .02}, smallest_part=.05) for i, every in ((1, 3), (2, 5), (3, 7))},
     **with_levels('Boom_Gate', boom_gate, SMALL, levels=3),
     **with_levels('Floodlight', floodlight, SMALL, levels=3), **with_levels('Earth_Baskets', baskets, SMALL, levels=3),
     **with_levels('Tank_Trap', tank_trap, SMALL, levels=3), **with_levels('Army_Sign', signpost, {'reach': .1}, levels=3),

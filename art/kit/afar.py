@@ -25,22 +25,23 @@ ALIKE = .12                                 # contrast of paints whose border ma
 SEE_THROUGH = 'pane', 'shop_glass'
 
 
-def make(maker, smallest, level, on_ground=False, counts_as=0):
+def make(maker, smallest, level, on_ground=False, counts_as=0, painted=False):
     """The plainer version of a model: without the small parts that nobody would miss, and without faces that nobody sees."""
+    steps = 1 if painted else level
     longest = max(max(side) - min(side) for side in zip(*maker().points))
     pixel = (counts_as or longest) / PIXELS[level]
-    rays = min(MOST_RAYS, longest / pixel * RAYS[level])
-    with plainer(max(smallest, longest * SMALL[level])):
-        Detail.pixel = pixel if level == 1 else pixel * .6
+    rays = min(MOST_RAYS, longest / pixel * RAYS[steps])
+    with plainer(max(smallest, longest * SMALL[steps])):
+        Detail.pixel = pixel if steps == 1 else pixel * .6
         try:
             model = maker()
         finally:
             Detail.pixel = 0
-    if level in MOVED:
-        draw_together(model, pixel * MOVED[level])
+    if steps in MOVED:
+        draw_together(model, pixel * MOVED[steps])
     for faces in model.shaded_together():
         look = Look(model.points, [face for face in faces if face.paint not in SEE_THROUGH], rays, on_ground)
-        look.trim(WORTH[level] * (rays * pixel / longest) ** 2)
+        look.trim(WORTH[steps] * (rays * pixel / longest) ** 2)
     return model
 
 

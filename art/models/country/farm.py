@@ -361,10 +361,11 @@ NEAR, THIN = {'reach': .4, 'on_ground': True}, {'reach': .1, 'rays': 8, 'strengt
 ASSETS = {
     **with_levels('Millstones', millstones, NEAR, .3),
     **with_levels('Hay_Stack', hay_stack, {'reach': .7, 'strength': .7, 'on_ground': True}, levels=3),
-    **with_levels('Hay_Bale', hay_bale, NEAR, levels=3), **with_levels('Hay_Cart', hay_cart, NEAR, .3, 3),
+    **with_levels('Hay_Bale', hay_bale, NEAR, levels=2), **with_levels('Hay_Cart', hay_cart, NEAR, .3, 3),
     **with_levels('Flour_Cart', flour_cart, NEAR, .3, 3), **with_levels('Wood_Stack', wood_stack, {'reach': .15, 'strength': .7}, levels=3),
     **with_levels('Cask', cask, NEAR, levels=3), **with_levels('Flour_Sacks', flour_sacks, NEAR, levels=3),
-    **with_levels('Open_Shed', open_shed, {'reach': 1, 'strength': .6}, levels=3), 'Trough': Asset(trough, NEAR), 'Beehives': Asset(beehives, NEAR),
+    **with_levels('Open_Shed', open_shed, {'reach': 1, 'strength': .6}, levels=3), 'Trough': Asset(trough, NEAR),
+    'Beehives': Asset(beehives, NEAR),
     'Washing_Posts': Asset(washing_posts, NEAR),
     'Washing': Asset(washing, THIN, two_sided=True, sway=lambda x, y, z: (2.12 - y) * .2),
     'Scarecrow': Asset(scarecrow, NEAR), 'Picket_Fence': Asset(picket_fence, THIN), **with_levels('Pumpkins', pumpkins, NEAR, levels=3),

@@ -434,8 +434,8 @@ def obelisk(trim=True):
 
 def building(name, make):
     shade = {'reach': 1.0, 'strength': .5, 'on_ground': True}
-    return {name: Asset(make, shade), name + '_LOD1': Asset(make, shade, smallest_part=1.2),
-            name + '_LOD2': Asset(make, shade, smallest_part=2.2),
+    return {name: Asset(make, shade), name + '_LOD1': Asset(make, shade, smallest_part=1.2, painted=True),
+            name + '_LOD2': Asset(make, shade, smallest_part=2.2, painted=True),
             name + '_Collider': Asset(partial(make, trim=False), {'reach': .01, 'rays': 4})}
 
 
@@ -459,8 +459,8 @@ ASSETS = {
     **building('Canal_Bridge', canal_bridge), **building('Obelisk', obelisk),
     **building('Temple_Column', partial(column, 6)), **building('Temple_Stump', partial(column, 2.4)),
     'Clay_Stairs': Asset(clay_stairs, NEAR), 'Roof_Planks': Asset(roof_planks, NEAR),
-    **with_levels('Wall_Niche', wall_niche, NEAR, .6, 3),
-    **with_levels('Wall_Rugs_Red', partial(wall_rugs, 'madder', 'teal', 'saffron'), NEAR, .7, 3),
-    **with_levels('Wall_Rugs_Blue', partial(wall_rugs, 'indigo', 'saffron', 'madder'), NEAR, .7, 3),
+    **with_levels('Wall_Niche', wall_niche, NEAR, .6, 3, painted=True),
+    **with_levels('Wall_Rugs_Red', partial(wall_rugs, 'madder', 'teal', 'saffron'), NEAR, .7, 3, painted=True),
+    **with_levels('Wall_Rugs_Blue', partial(wall_rugs, 'indigo', 'saffron', 'madder'), NEAR, .7, 3, painted=True),
     **with_levels('Merlons', partial(merlons, 7.5), NEAR),
 }

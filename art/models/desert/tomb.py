@@ -338,7 +338,8 @@ SMALL, LARGE = {'reach': .3, 'strength': .7}, {'reach': 1.5, 'strength': .5}
 STANDING = {**SMALL, 'on_ground': True}
 ASSETS = {
     'Tomb_Steps': Asset(steps, LARGE), 'Tomb_Pier': Asset(pier, LARGE), 'Tomb_Pylon': Asset(pylon, LARGE),
-    'Tomb_Portal': Asset(portal, SMALL), 'Tomb_Door': Asset(door, SMALL), **with_levels('Tomb_Column', column, SMALL, 1.15, 3),
+    'Tomb_Portal': Asset(portal, SMALL), 'Tomb_Door': Asset(door, SMALL),
+    **with_levels('Tomb_Column', column, SMALL, 1.15, 3, painted=True),
     'Tomb_Torch': Asset(torch, SMALL), 'Tomb_Altar': Asset(altar, STANDING), 'Tomb_Pedestal': Asset(pedestal, STANDING),
     'Tomb_Stele': Asset(stele, STANDING), 'Tomb_Seal': Asset(seal, SMALL), 'Tomb_Pendulum': Asset(pendulum, SMALL),
     'Tomb_Trap_Door': Asset(trap_door, SMALL), 'Tomb_Spout': Asset(spout, SMALL), 'Tomb_Frieze': Asset(frieze, SMALL),
@@ -346,6 +347,6 @@ ASSETS = {
     'Plate_Water': Asset(partial(floor_plate, 'water'), SMALL), 'Plate_Star': Asset(partial(floor_plate, 'star'), SMALL),
     'Sarcophagus': Asset(partial(sarcophagus, 'tomb_stone', 'tomb_stone_dark'), STANDING),
     'Sarcophagus_Golden': Asset(partial(sarcophagus, 'tomb_gold', 'tomb_blue'), STANDING),
-    **with_levels('Hoard', hoard, SMALL, .2, 3), **with_levels('Treasure_Chest', chest, STANDING, .2, 3),
+    **with_levels('Hoard', hoard, SMALL, .2, 3, painted=True), **with_levels('Treasure_Chest', chest, STANDING, .2, 3, painted=True),
     'Cobweb': Asset(cobweb, {'reach': .01, 'rays': 4}), 'Spider_Eggs': Asset(eggs, STANDING),
 }

@@ -32,7 +32,8 @@ def bags(model, rng, start, end, rows):
     start, way = Vector(start), Vector(end) - Vector(start)
     yaw, count = math.degrees(math.atan2(way.x, way.z)), max(1, round(way.length / .6))
     if Detail.smallest > COURSE:
-        model.add(box((.4, rows * .15, way.length), start + way / 2 + UP * rows * .075, turn=turn(yaw=yaw), taper=(.9, 1)), 'burlap_sheltered')
+        block = box((.4, rows * .15, way.length), start + way / 2 + UP * rows * .075, turn=turn(yaw=yaw), taper=(.9, 1))
+        model.add(block, 'burlap_sheltered')
         return
     if Detail.smallest > BAG:
         for row in range(rows):

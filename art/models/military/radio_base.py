@@ -285,7 +285,8 @@ def signpost():
 
 BIG, SMALL = {'reach': 1.2, 'on_ground': True}, {'reach': .4, 'on_ground': True}
 ASSETS = {
-    **with_levels('Radio_Mast', mast, {'reach': .4}, .1, repaint={'steel_pale': 'E4E0D6'}, counts_as=12), 'Radio_Mast_Collider': solid(mast),
+    **with_levels('Radio_Mast', mast, {'reach': .4}, .1, repaint={'steel_pale': 'E4E0D6'}, counts_as=12),
+    'Radio_Mast_Collider': solid(mast),
     'Radio_Dish': Asset(dish, BIG, repaint={'steel_pale': 'D8D5CB'}), **with_levels('Radio_Desk', radio_desk, SMALL, .2),
     **with_levels('Army_Tent', tent, BIG, .9, 3), 'Army_Tent_Collider': solid(tent),
     **with_levels('Army_Tent_Closed', lambda: tent(closed=True), BIG, .9, 3),

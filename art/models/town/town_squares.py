@@ -257,6 +257,7 @@ ASSETS = {
     **prop('Market_Fish', partial(stall, 'FISH', 'indigo', catch), .6),
     **prop('Market_Clothes', partial(stall, 'CLOTHES', 'teal', displayed(wares.clothes, .7)), .6),
     **prop('Market_Crates', crates), **prop('Market_Fountain', fountain, reach=.6), **prop('Pigeons', pigeons, .15, .05, 2),
-    **prop('Flower_Trough', trough), **prop('Flower_Bed', flower_bed, levels=2), **prop('Bandstand', bandstand), **prop('Park_Gate', park_gate),
+    **prop('Flower_Trough', trough), **prop('Flower_Bed', flower_bed, levels=2), **prop('Bandstand', bandstand),
+    **prop('Park_Gate', park_gate),
     'Park_Railing': Asset(railing, {'reach': .1}), **prop('Swings', swings), **prop('Slide', slide), **prop('Ducks', ducks, .15, .05, 2),
 }

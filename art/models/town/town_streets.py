@@ -387,15 +387,17 @@ def bollard():
     return model
 
 
+POST = {'reach': .3, 'rays': 48, 'on_ground': True}
+
+
 def prop(name, make, smallest=.3, reach=.3, levels=3):
-    shade = {'reach': reach, 'rays': 48, 'on_ground': True}
-    return with_levels(name, make, shade, smallest, levels)
+    return with_levels(name, make, POST | {'reach': reach}, smallest, levels)
 
 
 ASSETS = {
-    **prop('Town_Lamp', lamp), **prop('Town_LampDouble', double_lamp), **prop('Town_Signal', signal),
-    **prop('Town_SignalMast', signal_mast),
-    **prop('Town_WalkSignal', walk_signal), **prop('Town_RoadSign', road_sign), **prop('Town_HydrantSign', hydrant_sign),
+    **prop('Town_Lamp', lamp), **prop('Town_LampDouble', double_lamp),
+    'Town_Signal': Asset(signal, POST), 'Town_SignalMast': Asset(signal_mast, POST), 'Town_WalkSignal': Asset(walk_signal, POST),
+    'Town_RoadSign': Asset(road_sign, POST), 'Town_HydrantSign': Asset(hydrant_sign, POST),
     'Bills_1': Asset(partial(bills, 0, (.5, .5, 2, .7), (-.42, .62, -1, .7)), {'reach': .01}),
     'Bills_2': Asset(partial(bills, 2, (.95, .55, -2, .62), (.12, .6, 1, .62), (-.62, .5, 3, .62)), {'reach': .01}),
     'Bills_3': Asset(partial(bills, 4, (0, .45, -2, .85)), {'reach': .01}),

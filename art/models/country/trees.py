@@ -181,7 +181,7 @@ def shattered_tree(level):
     """3.4 m of a trunk, burnt and splintered."""
     model, rng = Model(), random.Random(2)
     rings = [((0, ROOTS, 0), .5, .5), ((0, .4, 0), .3, .3), ((.1, 2.0, 0), .24, .24), ((.16, 2.7, 0), .22, .22)]
-    trunk = loft(rings if level < 2 else [rings[0], *rings[2:]], (8, 6, 4)[level], caps=(False, True))
+    trunk = loft(rings[:2] + rings[3:] if level else rings, 8, caps=(False, True))
     for i, vertex in enumerate([vertex for vertex in trunk.verts if vertex.co.y > 2.5]):
         vertex.co.y += rng.uniform(.2, .8) if i % 2 else -.3
     bmesh.ops.triangulate(trunk, faces=[face for face in trunk.faces if len(face.verts) > 4])
@@ -288,7 +288,7 @@ ASSETS = {
     **tree('Tree_Pine', pine, 4.3, .06), **tree('Tree_Spruce', spruce, 13, .14), **tree('Tree_RedPine', red_pine, 15, .2),
     **tree('Tree_Palm', palm, 8.5, .16, 2), **tree('Tree_Palm_Short', short_palm, 4, .07, 2), **tree('Tree_Acacia', acacia, 5.5, .05),
     **levels('Tree_Dead', dead_tree, 4, {'reach': .8, 'on_ground': True}),
-    **levels('Tree_Shattered', shattered_tree, 3, {'reach': .8, 'on_ground': True}),
+    **levels('Tree_Shattered', shattered_tree, 2, {'reach': .8, 'on_ground': True}),
     **with_levels('Log', log, {'reach': .5, 'on_ground': True}, levels=3),
     **with_levels('Log_Pile', log_pile, {'reach': .5, 'strength': .7, 'on_ground': True}, levels=3),
     'Stump': Asset(stump, {'reach': .4, 'on_ground': True}),

@@ -377,7 +377,7 @@ def poppies():
             model.add(strut(foot, head, .016, 3), 'blade')
             cup = [(0, 0), (.04, .055), (.025, 0)]
         if Detail.smallest > PETAL:
-            both_sides(model, [head + Vector(place) for place in ((-.04, .045, 0), (.04, .045, 0), (0, -.01, 0))], 'apple')
+            both_sides(model, [head + Vector(place) for place in ((-.05, .05, -.03), (.05, .05, -.03), (0, .01, .05))], 'apple')
             continue
         model.add(move(lathe(cup, 4, turn=UPRIGHT), head, turn(rng.uniform(-35, 35))), 'apple')
     return model

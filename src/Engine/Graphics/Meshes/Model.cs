@@ -50,13 +50,14 @@ public sealed class Model : EngineObject
             if (part.Parent >= 0) made[i].PutBelow(made[part.Parent]);
         }
         float figure = Parts.Max(x => x.Bones == null ? 0 : x.Size);
+        float whole = figure > 0 ? figure / FiguresAreCoarserFrom : Parts.Max(x => x.Size);
         for (int i = 0; i < Parts.Length; i++)
         {
             if (!Parts[i].Mesh) continue;
             var fine = RendererOf(Parts[i], made);
             made[i].AttachQuietly(fine);
             if (Parts[i].Coarser.Count > 0)
-                AddCoarser(made[i], fine, Parts[i].Coarser, figure == 0 ? 1 : FiguresAreCoarserFrom * Parts[i].Size / figure, made);
+                AddCoarser(made[i], fine, Parts[i].Coarser, Parts[i].Size / whole, made);
         }
         for (int i = 0; i < Parts.Length; i++)
             if (Parts[i].Parent < 0) made[i].SetParentLocal(parent);
@@ -64,8 +65,8 @@ public sealed class Model : EngineObject
     }
 
     /// <summary>
-    /// Below the fine part, so that it goes wherever that goes: a helmet may fall off. <paramref name="factor"/> is for the heights: what a
-    /// figure wears changes together with him, though it is smaller.
+    /// Below the fine part, so that it goes wherever that goes: a helmet may fall off. <paramref name="factor"/> is for the heights: a
+    /// helmet changes together with its wearer, a magazine with its gun, though they are smaller.
     /// </summary>
     static void AddCoarser(SceneObject part, Renderer fine, List<Part> coarser, float factor, SceneObject[] made)
     {

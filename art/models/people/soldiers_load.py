@@ -34,4 +34,6 @@ def radio():
     return model
 
 
-ASSETS = {name: Asset(make, {'reach': .1}) for name, make in (('Load_Shovel', shovel), ('Load_Rope', rope), ('Load_Radio', radio))}
+SHADE = {'reach': .1}
+ASSETS = {'Load_Shovel': Asset(shovel, SHADE), 'Load_Rope': Asset(rope, SHADE), 'Load_Rope_LOD1': Asset(rope, SHADE, lookalike=1),
+          'Load_Radio': Asset(radio, SHADE)}

@@ -1,5 +1,5 @@
 """More rifles of the group that rifles.py describes: two carbines, the modern and the battle rifle, the old rifle."""
-from kit.asset import with_levels
+from kit.asset import with_lookalikes
 from kit.guns import (RIFLE_LINE, WEAPON, box_magazine, frame_sight, knob, long_gun, muzzle, notch_sight, open_sight, pin, pistol_grip,
                       port, post_sight, rail, ring_sight, scope, slab, slots, tube)
 from kit.maths import UP
@@ -170,11 +170,11 @@ def old_scoped_rifle():
 
 
 ASSETS = {
-    **with_levels('WP_M4A1', carbine, WEAPON),
-    **with_levels('WP_LE6920', patrol_carbine, WEAPON),
-    **with_levels('WP_G36', modern_rifle, WEAPON),
-    **with_levels('WP_ScarH', battle_rifle, WEAPON),
-    **with_levels('WP_ScarH_Sniper', scoped_battle_rifle, WEAPON),
-    **with_levels('WP_M1', old_rifle, WEAPON),
-    **with_levels('WP_M1_Sniper', old_scoped_rifle, WEAPON),
+    **with_lookalikes('WP_M4A1', carbine, WEAPON),
+    **with_lookalikes('WP_LE6920', patrol_carbine, WEAPON),
+    **with_lookalikes('WP_G36', modern_rifle, WEAPON),
+    **with_lookalikes('WP_ScarH', battle_rifle, WEAPON),
+    **with_lookalikes('WP_ScarH_Sniper', scoped_battle_rifle, WEAPON),
+    **with_lookalikes('WP_M1', old_rifle, WEAPON),
+    **with_lookalikes('WP_M1_Sniper', old_scoped_rifle, WEAPON),
 }

@@ -1,5 +1,5 @@
 """The guns of group MGShort.  Hands, cell and line of sight are where a rifle has them; each glows in the colour of its shots."""
-from kit.asset import with_levels
+from kit.asset import with_lookalikes
 from kit.guns import RIFLE_LINE, STANDING, WEAPON, frame_sight, knob, long_gun, pin, pistol_grip, slab, slots, tube
 from kit.maths import UP, turn
 from kit.shapes import OPEN, box, lathe, loft
@@ -116,8 +116,8 @@ def rocket_launcher():
 
 
 ASSETS = {
-    **with_levels('WP_SciFiGun', blaster, WEAPON),
-    **with_levels('WP_SciFiBluePlasmaGun', plasma_rifle, WEAPON),
-    **with_levels('WP_SciFiLaserGun', beam_laser, WEAPON),
-    **with_levels('WP_SciFiRocketLauncher', rocket_launcher, WEAPON),
+    **with_lookalikes('WP_SciFiGun', blaster, WEAPON),
+    **with_lookalikes('WP_SciFiBluePlasmaGun', plasma_rifle, WEAPON),
+    **with_lookalikes('WP_SciFiLaserGun', beam_laser, WEAPON),
+    **with_lookalikes('WP_SciFiRocketLauncher', rocket_launcher, WEAPON),
 }

@@ -1,7 +1,7 @@
 """What is held and is no weapon to strike or shoot with: medkit, time bomb, phone, shield, and the scope for the old rifle."""
 import math
 
-from kit.asset import Asset, with_levels
+from kit.asset import Asset, with_lookalikes
 from kit.figures.mounts import PHONE_IN_HAND
 from kit.guns import STANDING, WEAPON, scope
 from kit.maths import FORWARD, Vector, turn
@@ -97,10 +97,10 @@ def old_shield():
 
 
 ASSETS = {
-    **with_levels('WP_MedKit', medkit, WEAPON),
-    **with_levels('WP_Bomb_OldTimer', time_bomb, WEAPON),
-    **with_levels('Shield_MummyShield', old_shield, WEAPON),
+    **with_lookalikes('WP_MedKit', medkit, WEAPON, 2),
+    **with_lookalikes('WP_Bomb_OldTimer', time_bomb, WEAPON, 3),
+    **with_lookalikes('Shield_MummyShield', old_shield, WEAPON, 3),
     'WP_Bomb_OldTimer_Collider': Asset(time_bomb, WEAPON, smallest_part=.1, collider=True),
     'WP_MobilePhone': Asset(phone, WEAPON),
-    'ATH_Scope_M1': Asset(rifle_scope, WEAPON),
+    **with_lookalikes('ATH_Scope_M1', rifle_scope, WEAPON),
 }

@@ -1,5 +1,5 @@
 """Rifles with a scope of their own, of the group that rifles.py describes."""
-from kit.asset import with_levels
+from kit.asset import with_lookalikes
 from kit.guns import RIFLE_LINE, WEAPON, bipod, box_magazine, knob, long_gun, muzzle, pin, pistol_grip, port, rail, scope, slab, slots, tube
 from kit.maths import UP
 from kit.shapes import box, lathe, loft
@@ -137,9 +137,9 @@ def horned_rifle():
 
 
 ASSETS = {
-    **with_levels('WP_Ksvk_Sniper', heavy_rifle, WEAPON),
-    **with_levels('WP_AWP_Sniper', long_range_rifle, WEAPON),
-    **with_levels('WP_G28_Sniper', marksman_rifle, WEAPON),
-    **with_levels('WP_SciFi_Sniper', rail_rifle, WEAPON),
-    **with_levels('WP_Horned_Sniper', horned_rifle, WEAPON),
+    **with_lookalikes('WP_Ksvk_Sniper', heavy_rifle, WEAPON),
+    **with_lookalikes('WP_AWP_Sniper', long_range_rifle, WEAPON),
+    **with_lookalikes('WP_G28_Sniper', marksman_rifle, WEAPON),
+    **with_lookalikes('WP_SciFi_Sniper', rail_rifle, WEAPON),
+    **with_lookalikes('WP_Horned_Sniper', horned_rifle, WEAPON),
 }

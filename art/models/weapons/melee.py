@@ -4,7 +4,7 @@ Two hands hold them: the handle reaches from 0.05 m above the grip to 0.16 m bel
 """
 import bmesh
 
-from kit.asset import with_levels
+from kit.asset import with_lookalikes
 from kit.guns import STANDING, WEAPON, pin, slab
 from kit.maths import RIGHT, Vector, turn
 from kit.model import Model
@@ -217,15 +217,15 @@ def baseball_bat():
 
 
 ASSETS = {
-    **with_levels('WP_BaseballBat', baseball_bat, WEAPON),
-    **with_levels('WP_ShortSword', short_sword, WEAPON),
-    **with_levels('WP_BocoSword', broadsword, WEAPON),
-    **with_levels('WP_LongSword', long_sword, WEAPON),
-    **with_levels('WP_Saber', sabre, WEAPON),
-    **with_levels('WP_MummySickle', sickle, WEAPON),
-    **with_levels('WP_FireAxe', fire_axe, WEAPON),
-    **with_levels('WP_DoubleAxe', double_axe, WEAPON),
-    **with_levels('WP_IceAxe', ice_axe, WEAPON),
-    **with_levels('WP_Crowbar', crowbar, WEAPON),
-    **with_levels('WP_SledgeHammer', sledgehammer, WEAPON),
+    **with_lookalikes('WP_BaseballBat', baseball_bat, WEAPON),
+    **with_lookalikes('WP_ShortSword', short_sword, WEAPON),
+    **with_lookalikes('WP_BocoSword', broadsword, WEAPON),
+    **with_lookalikes('WP_LongSword', long_sword, WEAPON),
+    **with_lookalikes('WP_Saber', sabre, WEAPON),
+    **with_lookalikes('WP_MummySickle', sickle, WEAPON),
+    **with_lookalikes('WP_FireAxe', fire_axe, WEAPON),
+    **with_lookalikes('WP_DoubleAxe', double_axe, WEAPON),
+    **with_lookalikes('WP_IceAxe', ice_axe, WEAPON),
+    **with_lookalikes('WP_Crowbar', crowbar, WEAPON),
+    **with_lookalikes('WP_SledgeHammer', sledgehammer, WEAPON),
 }

@@ -1,5 +1,5 @@
 """Rifles.  They share the left hand's hold, 0.265 m before the grip, and the line of sight, 0.152 m above it."""
-from kit.asset import Asset, with_levels
+from kit.asset import with_lookalikes
 from kit.guns import WEAPON, knob, muzzle, open_sight, pin, pistol_grip, post_sight, rail, tube
 from kit.maths import UP, turn
 from kit.model import Model
@@ -267,8 +267,7 @@ def short_magazine(model):
 
 
 ASSETS = {
-    **with_levels('WP_Assault', assault_rifle, WEAPON),
-    'WP_Assault_LOD2': Asset(assault_rifle, WEAPON, smallest_part=.13),         # whole armies carry it
-    **with_levels('WP_AK74u', short_rifle, WEAPON),
-    **with_levels('WP_M40A3_Sniper', sniper_rifle, WEAPON),
+    **with_lookalikes('WP_Assault', assault_rifle, WEAPON),
+    **with_lookalikes('WP_AK74u', short_rifle, WEAPON),
+    **with_lookalikes('WP_M40A3_Sniper', sniper_rifle, WEAPON),
 }

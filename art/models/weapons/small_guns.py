@@ -1,5 +1,5 @@
 """Pistols and submachine guns.  Line of sight above the grip: pistols 0.079 m, submachine guns 0.130 m."""
-from kit.asset import with_levels
+from kit.asset import with_lookalikes
 from kit.guns import (PISTOL_LINE, SMG_LINE, WEAPON, box_magazine, knob, long_gun, muzzle, notch_sight, open_sight, pin, pistol_grip, port,
                       post_sight, rail, ring_sight, slab, slots, tube)
 from kit.maths import UP, turn
@@ -295,13 +295,13 @@ def police_smg():
 
 
 ASSETS = {
-    **with_levels('WP_Makarov', pocket_pistol, WEAPON, smallest_part=.03),
-    **with_levels('WP_Glock', compact_pistol, WEAPON, smallest_part=.03),
-    **with_levels('WP_MP40', field_smg, WEAPON),
-    **with_levels('WP_Thompson', drum_smg, WEAPON),
-    **with_levels('WP_PPSH', large_drum_smg, WEAPON),
-    **with_levels('WP_Uzi', machine_pistol, WEAPON),
-    **with_levels('WP_MP5', police_smg, WEAPON),
-    **with_levels('WP_Pistol', pistol, WEAPON, smallest_part=.03),
-    **with_levels('WP_UMP45', heavy_smg, WEAPON),
+    **with_lookalikes('WP_Makarov', pocket_pistol, WEAPON, 2),
+    **with_lookalikes('WP_Glock', compact_pistol, WEAPON, 2),
+    **with_lookalikes('WP_MP40', field_smg, WEAPON),
+    **with_lookalikes('WP_Thompson', drum_smg, WEAPON),
+    **with_lookalikes('WP_PPSH', large_drum_smg, WEAPON),
+    **with_lookalikes('WP_Uzi', machine_pistol, WEAPON),
+    **with_lookalikes('WP_MP5', police_smg, WEAPON),
+    **with_lookalikes('WP_Pistol', pistol, WEAPON, 2),
+    **with_lookalikes('WP_UMP45', heavy_smg, WEAPON),
 }

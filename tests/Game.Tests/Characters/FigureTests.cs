@@ -178,9 +178,10 @@ public class FigureTests : GameTest
     }
 
     [Fact]
-    public void From_afar_figures_keep_their_shape_and_all_of_one_becomes_plainer_at_once()
+    public void From_afar_figures_and_weapons_keep_their_shape_and_all_of_one_becomes_plainer_at_once()
     {
-        var models = Directory.GetFiles(Path.Combine(Content.Folder, "models", "characters"), "*_LOD1.glb")
+        string[] folders = [.. new[] { "characters", "weapons" }.Select(x => Path.Combine(Content.Folder, "models", x))];
+        var models = folders.SelectMany(x => Directory.GetFiles(x, "*_LOD1.glb"))
             .Select(x => $"{{model: {Path.GetFileName(x).Replace("_LOD1.glb", "")}}}");
         foreach (var figure in open($"  children: [{string.Join(", ", models)}]").Children)
         {

@@ -1,10 +1,10 @@
 """The wheels that any car can wear: radius 0.3 m, turning about x, the fair side towards +x, origin at the hub.
 
-Each file holds a wheel and, as the part `Burst`, the same after a bullet.  There are four levels of detail.
+Each file holds a wheel and, as the part `Burst`, the same after a bullet.
 """
 import math
 
-from kit.asset import Asset
+from kit.asset import with_lookalikes
 from kit.maths import turn
 from kit.model import Model
 from kit.shapes import OPEN, box, lathe, move
@@ -12,14 +12,14 @@ from kit.shapes import OPEN, box, lathe, move
 FOLDER = 'vehicles'
 
 SIDEWAYS = turn(yaw=90)
-SIDES = 20, 16, 14, 8       # of the tyre at each level
+SIDES = 20                  # of the tyre
 
 
 class Wheel:
-    """Adds to one part of a model, with as much detail as its level asks for."""
+    """Adds to one part of a model."""
 
-    def __init__(self, model, level, burst):
-        self.model, self.level, self.burst = model, level, burst
+    def __init__(self, model, burst):
+        self.model, self.burst = model, burst
         self.part = 'Burst' if burst else ''
 
     def add(self, shape, paint, smooth=40):
@@ -27,19 +27,17 @@ class Wheel:
 
     def disc(self, profile, paint):
         """(x, radius) pairs, from the rim inwards."""
-        shape = lathe([(0, profile[0][1]), *profile], SIDES[self.level], turn=SIDEWAYS, caps=OPEN)
+        shape = lathe([(0, profile[0][1]), *profile], SIDES, turn=SIDEWAYS, caps=OPEN)
         self.add(shape, paint)
 
-    def round_about(self, count, size, at, paint, from_level=1, lean=0):
-        """Boxes in a ring, such as spokes or nuts; left out beyond `from_level`."""
-        for i in range(count if self.level <= from_level else 0):
+    def round_about(self, count, size, at, paint, lean=0):
+        """Boxes in a ring, such as spokes or nuts."""
+        for i in range(count):
             self.add(move(box(size, at, turn=turn(pitch=lean)), turn=turn(pitch=i * 360 / count)), paint, smooth=1)
 
     def tyre(self, rim, wall='tyre', radius=.3):
         profile = [(-.09, rim), (-.105, .25), (-.075, radius), (.075, radius), (.1, .275), (.108, .25), (.1, rim)]
-        if self.level > 1:
-            profile = [(-.1, rim), (-.09, radius), (.09, radius), *([(.105, .25)] if wall != 'tyre' else []), (.1, rim)]
-        shape = lathe(profile, SIDES[self.level], turn=SIDEWAYS, caps=(True, False))
+        shape = lathe(profile, SIDES, turn=SIDEWAYS, caps=(True, False))
         if self.burst:
             for vertex in shape.verts:
                 tear(vertex.co, rim)
@@ -68,16 +66,16 @@ def hub_cap(wheel):
 def five_spokes(wheel):
     wheel.tyre(.215)
     wheel.disc([(.107, .218), (.105, .2), (.04, .19)], 'chrome')
-    wheel.disc([(.04, .192), (.04, 0)], 'gun_dark' if wheel.level < 3 else 'steel')
-    wheel.round_about(5, (.04, .18, .052), (.08, .115, 0), 'chrome', from_level=2)
+    wheel.disc([(.04, .192), (.04, 0)], 'gun_dark')
+    wheel.round_about(5, (.04, .18, .052), (.08, .115, 0), 'chrome')
     wheel.disc([(.105, .055), (.115, .03), (.115, 0)], 'steel_red')
 
 
 def off_road(wheel):
     """Studded, on a dark rim with nuts."""
-    wheel.tyre(.17, radius=.3 if wheel.level > 1 else .288)
+    wheel.tyre(.17, radius=.288)
     wheel.disc([(.108, .172), (.1, .155), (.055, .14), (.075, .07), (.115, .055), (.115, 0)], 'gun_olive_dark')
-    wheel.round_about(6, (.03, .018, .018), (.08, .095, 0), 'steel', from_level=0)
+    wheel.round_about(6, (.03, .018, .018), (.08, .095, 0), 'steel')
     for x, lean in ((.055, 0), (-.055, 4)) if not wheel.burst else ():
         wheel.round_about(15 if x > 0 else 14, (.09, .03, .065), (x, .286, 0), 'tyre', lean=lean)
 
@@ -86,33 +84,32 @@ def white_wall(wheel):
     wheel.tyre(.18, 'livery_white')
     wheel.disc([(.106, .183), (.09, .15)], 'livery_red')
     wheel.disc([(.095, .152), (.125, .11), (.14, .04), (.155, 0)], 'chrome')
-    wheel.round_about(3, (.014, .09, .024), (.135, .05, 0), 'gun_light', from_level=0)
+    wheel.round_about(3, (.014, .09, .024), (.135, .05, 0), 'gun_light')
 
 
 def golden_mesh(wheel):
     wheel.tyre(.225)
     wheel.disc([(.107, .228), (.105, .21), (.06, .19)], 'chrome')
-    wheel.disc([(.05, .192), (.05, 0)], 'gun_dark' if wheel.level < 2 else 'gold_dark')
+    wheel.disc([(.05, .192), (.05, 0)], 'gun_dark')
     for lean in (-20, 20):
         wheel.round_about(9, (.02, .16, .016), (.07 + lean / 20000, .125, 0), 'gold', lean=lean)
     wheel.disc([(.09, .07), (.1, .04), (.1, 0)], 'gold_dark')
 
 
-def levels(name, design):
-    def make(level):
+def wheel(name, design):
+    def make():
         model = Model()
         model.part('Burst', (0, 0, 0), loose=True)
         for burst in (False, True):
-            design(Wheel(model, level, burst))
+            design(Wheel(model, burst))
         return model
-    return {name + (f'_LOD{level}' if level else ''): Asset(lambda level=level: make(level), {'reach': .1, 'rays': 48, 'strength': .7})
-            for level in range(len(SIDES))}
+    return with_lookalikes(name, make, {'reach': .1, 'rays': 48, 'strength': .7}, 2)
 
 
 ASSETS = {
-    **levels('Veh_Wheel_Cap', hub_cap),
-    **levels('Veh_Wheel_Star', five_spokes),
-    **levels('Veh_Wheel_Stud', off_road),
-    **levels('Veh_Wheel_White', white_wall),
-    **levels('Veh_Wheel_Gold', golden_mesh),
+    **wheel('Veh_Wheel_Cap', hub_cap),
+    **wheel('Veh_Wheel_Star', five_spokes),
+    **wheel('Veh_Wheel_Stud', off_road),
+    **wheel('Veh_Wheel_White', white_wall),
+    **wheel('Veh_Wheel_Gold', golden_mesh),
 }

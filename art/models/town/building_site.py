@@ -267,7 +267,8 @@ def hoarding():
 BIG, SMALL = {'reach': 1, 'on_ground': True}, {'reach': .4, 'on_ground': True}
 
 ASSETS = {
-    **with_levels('Brick_Pallet', brick_pallet, SMALL, .3), **with_levels('Cement_Pallet', cement_pallet, SMALL, .3),
+    **with_levels('Brick_Pallet', brick_pallet, SMALL, .3), 'Cement_Pallet': Asset(cement_pallet, SMALL),
+    'Cement_Pallet_LOD1': Asset(cement_pallet, SMALL, lookalike=1),
     **with_levels('Block_Wall', block_wall, SMALL, .3, 3),
     **with_levels('Board_Stack', board_stack, SMALL), **with_levels('Pipe_Stack', pipe_stack, SMALL),
     'Girder_Stack': Asset(girder_stack, SMALL), 'Formwork': Asset(formwork, SMALL),

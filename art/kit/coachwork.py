@@ -180,7 +180,8 @@ def face(car, bay):
     car.panel(box((.026, high - low, .04), (bay - .05, (high + low) / 2, at.nose + .013)), at.bright, mirror=True)
     lamp = car.bent((at.half - .165, at.nose_height - .18, at.nose - .03))
     car.add(lathe([(0, .112), (.06, .112), (.066, .09)], 12, lamp, caps=(False, False)), at.bright, smooth=50, mirror=True)
-    car.add(lathe([(.03, .095), (.064, .09), (.085, .055), (.092, 0)], 12, lamp, caps=(False, False)), 'lamp', smooth=60, mirror=True)
+    lens = [(.03, .095), (.064, .09), (.085, .055), (.092, 0)] if Detail.bevels else [(.09, .115), (.12, 0)]
+    car.add(lathe(lens, 12, lamp, caps=(False, False)), 'lamp', smooth=60, mirror=True)
     car.panel(box((.04, .04, .1), (at.half - .008, at.nose_height - .1, at.nose - .24), .008), 'indicator', mirror=True)
 
 

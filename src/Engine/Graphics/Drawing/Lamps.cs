@@ -18,6 +18,7 @@ sealed class Lamps
     readonly Material halo = MakeHalo();
     readonly List<Light> seen = [];
     readonly List<Bounds> reaches = [];
+    Bounds around;              // all of them
     Vector4[] rows = [];
     int firstRow;
 
@@ -31,7 +32,7 @@ sealed class Lamps
     {
         seen.Clear();
         reaches.Clear();
-        var around = Bounds.Empty;
+        around = Bounds.Empty;
         bool dark = Sky.Current.LampsBurn;
         foreach (var light in Light.Running)
         {
@@ -51,8 +52,9 @@ sealed class Lamps
     /// <summary>Whether one of them may light something in the box.</summary>
     public bool Reach(in Bounds box)
     {
-        foreach (ref readonly var x in CollectionsMarshal.AsSpan(reaches))
-            if (x.Touches(box)) return true;
+        if (around.Touches(box))
+            foreach (ref readonly var x in CollectionsMarshal.AsSpan(reaches))
+                if (x.Touches(box)) return true;
         return false;
     }
 

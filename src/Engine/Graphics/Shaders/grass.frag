@@ -4,7 +4,7 @@
 #include "patches.glsl"
 
 in vec2 vertexPlace;
-flat in vec4 tint;
+in vec4 vertexPaint;
 out vec4 result;
 
 uniform sampler2D firstTexture;
@@ -22,7 +22,7 @@ void main() {
         discard;
 #endif
     const vec3 UP = vec3(0., 1., 0.);
-    vec3 paint = lightOf(image.rgb) * tint.rgb;
+    vec3 paint = lightOf(image.rgb) * vertexPaint.rgb;
     paint *= patches(paint, wide, fine);
 #ifdef PLAIN
     result = seen(paint * lightOn(UP, 1., sunlit(UP, 1.)));

@@ -5,10 +5,10 @@
 in vec3 worldNormal;
 in vec3 fromOrigin;                         // of the object, along the axes of the world
 flat in vec3 objectSide;
-in vec4 vertexColour;
+in vec4 vertexPaint;                        // linear colour and opacity; what a texture is multiplied with
+in float vertexOcclusion;
 in vec2 vertexPlace, vertexMaterial;
-flat in vec4 tint;                          // linear colour and opacity
-flat in float leafy;                        // 1: moved by the wind, and no bark
+flat in float leafy;                        // moved by the wind, and no bark: 1 for leaves, 2 for needles
 out vec4 result;
 
 uniform vec2 finish;                        // gloss and glow beyond those of the vertices
@@ -54,10 +54,10 @@ vec3 water(inout vec3 normal) {
 #if (defined(LEAVES) || defined(SNOW_ON_LEAVES)) && !defined(PLAIN)
 // From near one sees the single leaves of a bush, each turned its own way and lying over others. Cold greens have needles.
 vec3 leaves(vec3 paint, vec3 normal) {
-    float near = leafy * (1. - smoothstep(4., 13., distance(worldPosition, eye)));
+    float near = min(leafy, 1.) * (1. - smoothstep(4., 13., distance(worldPosition, eye)));
     if (near <= 0.)
         return paint;
-    bool needles = vertexColour.b > vertexColour.r * .75;
+    bool needles = leafy > 1.;
     vec2 place = placeOnFace(normal) / (needles ? vec2(.05, .22) : vec2(.16)), cell = floor(place);
     float top = 0., shade = .62;            // of the gaps
     for (int i = 0; i < 9; i++) {
@@ -107,7 +107,7 @@ vec3 wintry(vec3 paint, vec3 normal) {
 // Frost takes the colour out of what stays free, and little snow gets into the shelter of the branches above.
 vec3 wintry(vec3 paint, vec3 normal) {
     vec3 frozen = mix(paint, paint.g * vec3(.42, .62, .62), step(paint.r, paint.g) * .7);
-    return mix(frozen, SNOW_WHITE, snowOn(worldPosition, normal, .38 + (1. - vertexColour.a) * .9));
+    return mix(frozen, SNOW_WHITE, snowOn(worldPosition, normal, .38 + (1. - vertexOcclusion) * .9));
 }
 #else
 vec3 wintry(vec3 paint, vec3 normal) {
@@ -141,10 +141,12 @@ vec3 lacquer(vec3 normal) {
 
 void main() {
     vec3 normal = normalize(worldNormal);
-    float occlusion = vertexColour.a, gloss = max(vertexMaterial.x, finish.x);
-    vec4 paint = textures == 1 ? textured(normal) * tint : vec4(vertexColour.rgb, 1.) * tint;
+    float gloss = max(vertexMaterial.x, finish.x);
+    vec4 paint = vertexPaint;
+    if (textures == 1)
+        paint *= textured(normal);
     if (textures == 3)
-        paint.rgb = water(normal) * tint.rgb;
+        paint.rgb *= water(normal);
     if (textures == 2) {
         vec2 place = vertexPlace * tiling.xy + tiling.zw;
         vec4 image = texture(firstTexture, vec2(place.x, 1. - place.y));       // pictures begin at the top
@@ -152,9 +154,9 @@ void main() {
     }
     paint.rgb = wintry(leaves(paint.rgb, normal), normal);
 
-    vec3 colour = shade(paint.rgb, normal, occlusion, gloss);
+    vec3 colour = shade(paint.rgb, normal, vertexOcclusion, gloss);
 #ifdef CAR_PAINT
-    colour += lacquer(normal) * occlusion;
+    colour += lacquer(normal) * vertexOcclusion;
 #endif
     if (glass) {
         colour += reflection(normal) * .25;

@@ -25,14 +25,18 @@ uniform vec3 eye;
 uniform float _Reach;                       // metres
 #endif
 
+#ifndef textures                            // shadows have none
+#define textures 0
+#endif
+
 out vec3 worldPosition, worldNormal;
 out vec3 fromOrigin;
 flat out vec3 objectSide;                   // one of the object's axes that does not stand upright
-out vec4 vertexColour;
+out vec4 vertexPaint;                       // linear colour and opacity; what a texture is multiplied with
+out float vertexOcclusion;
 out vec2 vertexPlace, vertexMaterial;
 flat out float takesShadow;
-flat out vec4 tint;                         // linear colour and opacity
-flat out float leafy;                       // 1: moved by the wind, and no bark
+flat out float leafy;                       // moved by the wind, and no bark: 1 for leaves, 2 for needles
 
 // Slow gusts that wander over the land, and a quick trembling.
 vec2 wind(vec3 at) {
@@ -58,13 +62,13 @@ void main() {
     objectSide = normalize(vec3(x.x, y.x, z.x));
     if (abs(objectSide.y) > .9)
         objectSide = normalize(vec3(x.y, y.y, z.y));
-    tint = look;
+    vec3 tint = look.rgb;
     leafy = 0.;
 #ifdef SWAY
     worldPosition.xz += wind(worldPosition) * sway;
-    leafy = sway > 0. && (colour.g > colour.r || colour.b < colour.r * .15) ? 1. : 0.;
+    leafy = sway > 0. && (colour.g > colour.r || colour.b < colour.r * .15) ? colour.b > colour.r * .75 ? 2. : 1. : 0.;
     if (sway > 0. && colour.g > colour.r)   // no two trees are of quite the same green
-        tint.rgb *= mix(vec3(1.12, 1., .75), vec3(.80, .95, 1.), fract(sin(x.w * 12.9 + z.w * 78.2) * 437.5));
+        tint *= mix(vec3(1.12, 1., .75), vec3(.80, .95, 1.), fract(sin(x.w * 12.9 + z.w * 78.2) * 437.5));
 #endif
 #ifdef GRASS
     // It sinks little by little, here earlier and there later, so that it ends in no ring.
@@ -74,7 +78,12 @@ void main() {
     // Normals stay upright on stretched and mirrored things.
     vec3 across = cross(y.xyz, z.xyz);
     worldNormal = vec3(dot(across, normal), dot(cross(z.xyz, x.xyz), normal), dot(cross(x.xyz, y.xyz), normal)) * sign(dot(x.xyz, across));
-    vertexColour = colour;
+#if textures == 1 || textures == 3
+    vertexPaint = vec4(tint, look.a);
+#else
+    vertexPaint = vec4(colour.rgb * tint, look.a);
+#endif
+    vertexOcclusion = colour.a;
     vertexPlace = uv;
     vertexMaterial = material;
     takesShadow = more.y;

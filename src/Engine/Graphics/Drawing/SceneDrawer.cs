@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pellan.Engine;
 
-/// <summary>Draws what the cameras see: shadow maps, then for each camera opaque things, the sky, and what shines through.</summary>
+/// <summary>Draws what the cameras see: shadow maps, the solid things of all, then for each the sky and what shines through.</summary>
 sealed class SceneDrawer
 {
     const float LaidOver = 0.02f;           // of all depths; depth.glsl knows it, too

@@ -211,6 +211,18 @@ public class FigureTests : GameTest
             }
     }
 
+    [Theory]
+    [InlineData("SoldierAttacker", "Soldier_Red"), InlineData("SoldierBlue", "Soldier_Blue"), InlineData("Knight", "Knight")]
+    [InlineData("Holt", "Holt"), InlineData("PedMan", "PedMan"), InlineData("ZombieThin", "Zombie_Thin")]
+    public void A_look_is_that_of_the_whole_model(string template, string model)
+    {
+        var both = open($"  children: [{{template: {template}, active: false}}, {{model: {model}}}]").Children;
+        var meshes = both.Select(x => x.GetAllBelow<Renderer>(inactive: true).Select(meshOf).Where(mesh => mesh)).ToList();
+        Assert.Empty(meshes[1].Except(meshes[0]));
+
+        static Mesh meshOf(Renderer x) => x switch { SkinnedRenderer skin => skin.Mesh, MeshRenderer stiff => stiff.Mesh, _ => null };
+    }
+
     [Theory, InlineData("ZombieWalker", "ZombieThin"), InlineData("PedMan", "PedWoman")]
     public void Figures_of_parts_borrow_none_at_any_distance(string one, string other)
     {

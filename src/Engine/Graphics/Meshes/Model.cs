@@ -93,11 +93,12 @@ public sealed class Model : EngineObject
 
     /// <summary>
     /// Lets what was made of another model look like this one, from every distance. Both have the same bones, and parts of the same names;
-    /// only their bodies, the first parts with a mesh, may be called otherwise. False when there is no such body.
+    /// only their bodies, the first parts that bones move, or else the first with a mesh, may be called otherwise. False when there is no
+    /// such body.
     /// </summary>
     internal bool Dress(SceneObject figure)
     {
-        var first = Array.Find(Parts, x => x.Mesh);
+        var first = Array.Find(Parts, x => x.Bones != null) ?? Array.Find(Parts, x => x.Mesh);
         Renderer body = first?.Bones != null ? figure.GetBelow<SkinnedRenderer>(inactive: true) : figure.GetBelow<MeshRenderer>(inactive: true);
         if (!body) return false;
         foreach (var part in Parts)

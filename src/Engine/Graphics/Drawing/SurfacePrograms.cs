@@ -12,7 +12,7 @@ sealed class SurfacePrograms
 {
     readonly SurfaceProgram[] shades = new SurfaceProgram[4];
     readonly Dictionary<int, SurfaceProgram> programs = [];
-    readonly Dictionary<(string file, string word, int textures, bool glass, Needs needs, int shadows), SurfaceProgram> kinds = [];
+    readonly Dictionary<(string file, string word, int textures, bool glass, Needs needs, int level), SurfaceProgram> kinds = [];
 
     /// <summary>Draws nothing but depth, for shadow maps.</summary>
     public SurfaceProgram Shade(Needs needs) => shades[(int)needs] ??= new(needs);
@@ -22,12 +22,13 @@ sealed class SurfacePrograms
     {
         isNew = false;
         var quality = Quality.Current;
-        int shadows = quality.ShadowMaps << 2 | quality.ShadowSoftness, way = (material.Way << 3 | (int)needs) << 4 | shadows;
+        int level = quality.ShadowMaps << 3 | quality.ShadowSoftness << 1 | (quality.Plain ? 1 : 0);
+        int way = (material.Way << 3 | (int)needs) << 5 | level;
         if (programs.TryGetValue(way, out var known)) return known;
         var shader = material.Shader;
         int textures = material.Way & 3;
         // Shaders that differ only in when they are drawn share one: making it takes its time.
-        var kind = (shader.File, shader.Switch, textures, shader == Shader.Glass, needs, shadows);
+        var kind = (shader.File, shader.Switch, textures, shader == Shader.Glass, needs, level);
         isNew = !kinds.TryGetValue(kind, out var program);
         if (isNew) kinds[kind] = program = new(shader, textures, needs, quality);
         return programs[way] = program;

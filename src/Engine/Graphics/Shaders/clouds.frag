@@ -11,12 +11,6 @@ uniform vec3 cloudLight, cloudShade;
 
 const float TURN = 6.2831853;
 
-float chance(vec3 at) {
-    at = fract(at * vec3(.1371, .2113, .1717));
-    at += dot(at, at.yzx + 19.7);
-    return fract((at.x + at.y) * at.z);
-}
-
 // Lays a cloud over those behind it.
 vec4 over(vec4 behind, float light, float dense) {
     return mix(behind, vec4(mix(cloudShade, cloudLight, light), 0.), dense);

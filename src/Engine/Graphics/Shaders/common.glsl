@@ -11,6 +11,13 @@ float grain() {
     return fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(.0671, .0058))));
 }
 
+// From 0 to 1, by a place in a grid.
+float chance(vec3 at) {
+    at = fract(at * vec3(.1371, .2113, .1717));
+    at += dot(at, at.yzx + 19.7);
+    return fract((at.x + at.y) * at.z);
+}
+
 // The clear sky in a direction, without the sun itself.
 vec3 air(vec3 direction) {
     float near = dot(direction, sun) * .5 + .5, near4 = near * near * near * near, low = exp(-max(direction.y, 0.) * 4.2);

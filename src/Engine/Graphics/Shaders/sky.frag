@@ -9,12 +9,6 @@ uniform sampler2D sheet;                    // its spots are the moon's seas
 uniform vec2 cloudTurn;                     // how far they have drifted: cosine and sine
 
 #ifdef NIGHT
-float chance(vec3 at) {
-    at = fract(at * vec3(.1371, .2113, .1717));
-    at += dot(at, at.yzx + 19.7);
-    return fract((at.x + at.y) * at.z);
-}
-
 // At most one in each cell of a grid; most are faint.
 vec3 stars(vec3 direction) {
     vec3 place = direction * 70., cell = floor(place);

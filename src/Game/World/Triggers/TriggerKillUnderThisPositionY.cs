@@ -7,7 +7,7 @@ public class TriggerKillUnderThisPositionY : Component
 
     public override void OnFrame()
     {
-        if (PauseState.bPaused) return;
+        if (PauseState.bPaused || MapDef.isPlayerUnplacedSafe()) return;       // nobody stands yet where he belongs
         all.Clear();
         all.AddRange(AITargetBase.ai_targets);              // the dead may leave the list
         foreach (var x in all)

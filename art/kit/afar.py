@@ -1,7 +1,6 @@
 """What of a model shows from afar.  Its plainer versions leave the rest away."""
 import math
 from collections import defaultdict
-from dataclasses import replace
 
 import numpy as np
 from mathutils import Vector
@@ -10,7 +9,7 @@ from kit.maths import FORWARD, RIGHT, UP, turn
 from kit.palette import PALETTE
 from kit.rays import Faces, connected
 from kit.shapes import Detail, plainer
-from kit.skin import Skin, triangles
+from kit.skin import Skin
 
 PIXELS = {1: 100, 2: 50, 3: 20}             # of the longest side where each level comes in, at the least
 VIEWS = [(pitch, yaw + pitch) for pitch in (-22, 6, 34) for yaw in range(0, 360, 45)] + [(80, 0), (80, 90)]
@@ -47,14 +46,12 @@ def make(maker, smallest, level, on_ground=False, counts_as=0, painted=False):
 
 def draw_together(model, tolerance):
     """Leaves no more corners than keep the shape."""
-    model.faces = [replace(face, corners=list(corners), shades=face.shades and [face.shades[face.corners.index(i)] for i in corners])
-                   for face in model.faces for corners in triangles(model.points, face.corners)]
-    skin = Distant(model, np.ones((len(model.points), 1)), np.eye(4)[None, None], [0])
+    skin = Distant(model)
     for part in connected(model.faces):
         corners = list({corner for face in part for corner in face.corners})
         skin.errors[corners] *= max(1, tolerance / max(THINNER * width([model.points[corner] for corner in corners]), .001)) ** 2
     skin.coarsen(tolerance)
-    skin.give_back(model, [None])
+    skin.give_back(model)
 
 
 def width(points):
@@ -66,6 +63,8 @@ def width(points):
 
 
 class Distant(Skin):
+    """Paints that can hardly be told apart may run into each other."""
+
     def alike(self, paint, other):
         return contrast(paint, other) < ALIKE
 

@@ -5,6 +5,7 @@ taken that shows least in small pictures from all sides, for each triangle that 
 """
 from collections import defaultdict
 from dataclasses import replace
+from typing import NamedTuple
 
 import bmesh
 import numpy as np
@@ -35,17 +36,17 @@ def make(maker, level, more):
     corners = np.array(model.points)
     pixel = max(corners.max(0) - corners.min(0)) / pixels
     groups = model.by_part() if level == 1 else model.shaded_together()         # from near one sees magazines that are taken out
-    pieces = [plainer(model.points, faces, pixel, most * more) for faces in groups]
+    pieces = [reduced(model.points, faces, pixel, most * more) for faces in groups]
     model.points, model.weights, model.faces = [], [], []
     for piece in pieces:
         model.add_model(piece)
     return model
 
 
-def plainer(points, faces, pixel, most):
+def reduced(points, faces, pixel, most):
     """Those faces in at most so many triangles."""
     views = Views(np.array([points[corner] for face in faces for corner in face.corners]), pixel)
-    skin = bare(points, faces)
+    skin = Skin(Model(points=points, faces=faces))
     pieces = united(skin)
     puzzle = Puzzle(views, views.draw(*surface(points, [(face, face.corners) for face in faces])), max(pieces) + 1)
     puzzle.offer(skin, pieces)
@@ -56,11 +57,6 @@ def plainer(points, faces, pixel, most):
             puzzle.offer(shape, numbers)
     puzzle.solve(most)
     return puzzle.result()
-
-
-def bare(points, faces):
-    """A skin without bones."""
-    return Skin(Model(points=points, faces=faces), np.ones((len(points), 1)), np.eye(4)[None, None], np.array([0]))
 
 
 def wrapped(skin, pieces):
@@ -88,26 +84,13 @@ def wrapped(skin, pieces):
         numbers += [piece_of[id(part[0])]] * len(shape.faces)
         points += [vertex.co.copy() for vertex in shape.verts]
         shape.free()
-    return bare(points, faces), numbers
+    return Skin(Model(points=points, faces=faces)), numbers
 
 
 def united(skin):
     """For each face the number of its piece: what hangs together, and its mirror image."""
-    above = list(range(len(skin.places)))
-
-    def top(point):
-        while above[point] != point:
-            point = above[point]
-        return point
-
-    for face in skin.faces:
-        for corner in face.corners:
-            above[top(corner)] = top(face.corners[0])
-    for point, twin in enumerate(skin.twins):
-        if twin is not None:
-            above[top(point)] = top(twin)
-    numbers = {}
-    return [numbers.setdefault(top(face.corners[0]), len(numbers)) for face in skin.faces]
+    numbers = {id(face): number for number, piece in enumerate(connected(skin.faces, skin.twins)) for face in piece}
+    return [numbers[id(face)] for face in skin.faces]
 
 
 def surface(points, faces):
@@ -127,6 +110,14 @@ def surface(points, faces):
     return rows, np.c_[np.array(colours).reshape(-1, 3) * light[:, None], np.full(len(rows), .5)]
 
 
+class Picture(NamedTuple):
+    """What some triangles cover, sample by sample."""
+    samples: np.ndarray
+    depths: np.ndarray
+    owners: np.ndarray      # numbers of triangles
+    colours: np.ndarray     # of each triangle
+
+
 class Views:
     """Small pictures from all sides, one after the other in one row of samples."""
 
@@ -138,7 +129,6 @@ class Views:
         self.turns = [np.array(turn(pitch, yaw).to_matrix()) for pitch, yaw in VIEWS]
 
     def draw(self, triangles, colours):
-        """The samples that these triangles cover: number, depth, triangle; and the triangles' colours."""
         samples, depths, owners = [], [], []
         for view, rotation in enumerate(self.turns):
             flat = (triangles - self.middle) @ rotation
@@ -159,11 +149,11 @@ class Views:
                 depths.append(depth[inside])
                 owners.append(np.full(len(samples[-1]), i))
         if not samples:
-            return np.zeros(0, int), np.zeros(0), np.zeros(0, int), colours
+            return Picture(np.zeros(0, int), np.zeros(0), np.zeros(0, int), colours)
         samples, depths, owners = map(np.concatenate, (samples, depths, owners))
         order = np.lexsort((depths, samples))
         first = order[np.r_[True, np.diff(samples[order]) > 0]]
-        return samples[first], depths[first], owners[first], colours
+        return Picture(samples[first], depths[first], owners[first], colours)
 
 
 class Puzzle:
@@ -171,7 +161,8 @@ class Puzzle:
 
     def __init__(self, views, whole, count):
         self.views, self.whole = views, whole
-        self.offers, self.known = [[] for _ in range(count)], {}
+        self.offers = [[] for _ in range(count)]        # of each piece (places, faces, picture)
+        self.known = {}
 
     def offer(self, skin, pieces):
         """The pieces as they are now, where that saves anything."""
@@ -182,9 +173,9 @@ class Puzzle:
         for piece, faces in enumerate(own):
             if self.known.get((skin, piece)) != len(faces):
                 self.known[skin, piece] = len(faces)
-                look, offers = self.views.draw(*surface(places, faces)), self.offers[piece]
-                if not offers or len(look[0]) < len(offers[0][2][0]) * FILLED:
-                    offers.append((places, faces, look))
+                picture, offers = self.views.draw(*surface(places, faces)), self.offers[piece]
+                if not offers or len(picture.samples) < len(offers[0][-1].samples) * FILLED:
+                    offers.append((places, faces, picture))
 
     def solve(self, most):
         """First away with what one would miss least, until it is few enough; what room that leaves goes to what helps most."""
@@ -203,11 +194,12 @@ class Puzzle:
         steps = []
         for piece, chosen in enumerate(self.chosen):
             loss, count = self.results[piece][chosen]
+            wanted = range(count) if fewer else range(count + 1, count + most - total + 1)
             for version, (new_loss, new_count) in enumerate(self.results[piece]):
-                if new_count < count if fewer else count < new_count <= most - total + count:
+                if new_count in wanted:
                     steps.append(((new_loss - loss) / abs(new_count - count), piece, version))
         score, piece, version = min(steps, default=(NOTHING, 0, 0))
-        if score >= WORTH and total <= most if fewer else score > -WORTH:
+        if (total <= most and score >= WORTH) if fewer else score > -WORTH:
             return False
         touched = np.zeros(self.depth.shape[1], bool)
         for number in (self.chosen[piece], version):
@@ -218,8 +210,8 @@ class Puzzle:
 
     def arrange(self):
         block = FINE * FINE
-        drawn = [look for offers in self.offers for *_, look in offers] + [self.whole]
-        pixels = np.unique(np.concatenate([samples // block for samples, *_ in drawn]))
+        drawn = [picture for offers in self.offers for *_, picture in offers] + [self.whole]
+        pixels = np.unique(np.concatenate([picture.samples // block for picture in drawn]))
         place = np.full(pixels.max() + 1, -1)
         place[pixels] = np.arange(len(pixels))
         count = len(pixels) * block
@@ -228,8 +220,7 @@ class Puzzle:
             return place[samples // block] * block + samples % block
 
         wanted = np.tile(AIR, (count, 1))
-        samples, _, owners, colours = self.whole
-        wanted[here(samples)] = colours[owners]
+        wanted[here(self.whole.samples)] = self.whole.colours[self.whole.owners]
         self.wanted = wanted.reshape(-1, block, 4).mean(1).astype(np.float32)
 
         # All triangles of all versions are in one list; the first is air.

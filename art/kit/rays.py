@@ -24,8 +24,8 @@ class Faces:
         return (None, None, None) if place is None else (place + along.normalized() * .0005, normal, self.owners[number])
 
 
-def connected(faces):
-    """The faces in groups that share points."""
+def connected(faces, twins=()):
+    """The faces in groups that share points.  twins: for each point its mirror image, which belongs to the same group."""
     above = {}
 
     def top(point):
@@ -36,6 +36,8 @@ def connected(faces):
     for face in faces:
         for corner in face.corners:
             above[top(corner)] = top(face.corners[0])
+            if twins and twins[corner] is not None:
+                above[top(twins[corner])] = top(corner)
     groups = defaultdict(list)
     for face in faces:
         groups[top(face.corners[0])].append(face)

@@ -20,15 +20,15 @@ class Skin:
     Triangles whose edges can be drawn together, on both sides of the model alike, as long as no pose gives it away.
 
     weights: for each point the shares of the bones.  turns: for each pose the matrices of the bones.  other_side: the
-    numbers of their mirror images.
+    numbers of their mirror images.  Without these it is stiff.
     """
 
-    def __init__(self, model, weights, turns, other_side):
-        self.places, self.weights, self.turns = [np.append(point, 1) for point in model.points], list(weights), turns
-        self.other_side = other_side
+    def __init__(self, model, weights=None, turns=np.eye(4)[None, None], other_side=(0,)):
+        self.places, self.turns, self.other_side = [np.append(point, 1) for point in model.points], turns, list(other_side)
+        self.weights = list(np.ones((len(model.points), 1)) if weights is None else weights)
         self.kept = [face for face in model.faces if face.hidden]
-        self.faces = [replace(face, corners=list(corners)) for face in model.faces if not face.hidden
-                      for corners in triangles(model.points, face.corners)]
+        self.faces = [replace(face, corners=list(corners), shades=face.shades and [face.shades[face.corners.index(i)] for i in corners])
+                      for face in model.faces if not face.hidden for corners in triangles(model.points, face.corners)]
         self.around = [set() for _ in model.points]
         for i, face in enumerate(self.faces):
             for corner in face.corners:
@@ -166,7 +166,7 @@ class Skin:
         self.ages[a] += 1
         self.ages[b] += 1
 
-    def give_back(self, model, bones):
+    def give_back(self, model, bones=(None,)):
         """What is hidden keeps its points, because it darkens the rest."""
         old = len(model.points)
         model.points += [Vector(place[:3]) for place in self.places]

@@ -383,11 +383,6 @@ def poppies():
     return model
 
 
-def bag_wall(name, rows, shade):
-    make = partial(parapet, rows)
-    return with_levels(name, make, shade, levels=3)
-
-
 def flies(x, y, _):
     return .1 * max(0, -x - .1) if y > 3 else 0
 
@@ -396,7 +391,7 @@ BIG, SMALL = {'reach': 1.2, 'on_ground': True}, {'reach': .35, 'on_ground': True
 BURNT_OUT = {'drab': '5B4336', 'drab_dark': '332B27', 'car': '654535', 'car_dark': '332B27', 'glass': 'hole', 'lamp': 'hole',
              'tarpaulin': '3B352F', 'tarpaulin_dark': '2B2724', 'pack': '3B352F', 'trousers': '3B352F'}
 ASSETS = {
-    **bag_wall('Parapet', 2, {'reach': .2}), **bag_wall('Bag_Wall', 8, SMALL),
+    **with_levels('Parapet', partial(parapet, 2), {'reach': .2}, levels=3), **with_levels('Bag_Wall', partial(parapet, 8), SMALL, levels=3),
     **with_levels('Trench_Frame', lambda: trench_frame(1.5, .9), {'reach': .1}, 1.2, 3),
     **with_levels('Sap_Frame', lambda: trench_frame(1.9, 1.9), {'reach': .1}, 1.2, 3),
     **with_levels('Sap_Arch', sap_arch, {'reach': .3}, levels=3),

@@ -1,5 +1,5 @@
 """What a soldier may have strapped to his pack.  The origin is his chest bone, as for all that hangs on it."""
-from kit.asset import Asset
+from kit.asset import Asset, with_lookalikes
 from kit.model import Model
 from kit.shapes import box, lathe
 from kit.struts import strut
@@ -35,5 +35,4 @@ def radio():
 
 
 SHADE = {'reach': .1}
-ASSETS = {'Load_Shovel': Asset(shovel, SHADE), 'Load_Rope': Asset(rope, SHADE), 'Load_Rope_LOD1': Asset(rope, SHADE, lookalike=1),
-          'Load_Radio': Asset(radio, SHADE)}
+ASSETS = {'Load_Shovel': Asset(shovel, SHADE), **with_lookalikes('Load_Rope', rope, SHADE, levels=1), 'Load_Radio': Asset(radio, SHADE)}

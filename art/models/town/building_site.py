@@ -1,7 +1,7 @@
 """What lies about where people build.  Origin on the floor under the middle; cover is widest along x."""
 import random
 
-from kit.asset import Asset, with_levels
+from kit.asset import Asset, with_levels, with_lookalikes
 from kit.maths import turn
 from kit.model import Model
 from kit.shapes import box, dice, lathe, move, prism
@@ -267,8 +267,7 @@ def hoarding():
 BIG, SMALL = {'reach': 1, 'on_ground': True}, {'reach': .4, 'on_ground': True}
 
 ASSETS = {
-    **with_levels('Brick_Pallet', brick_pallet, SMALL, .3), 'Cement_Pallet': Asset(cement_pallet, SMALL),
-    'Cement_Pallet_LOD1': Asset(cement_pallet, SMALL, lookalike=1),
+    **with_levels('Brick_Pallet', brick_pallet, SMALL, .3), **with_lookalikes('Cement_Pallet', cement_pallet, SMALL, levels=1),
     **with_levels('Block_Wall', block_wall, SMALL, .3, 3),
     **with_levels('Board_Stack', board_stack, SMALL), **with_levels('Pipe_Stack', pipe_stack, SMALL),
     'Girder_Stack': Asset(girder_stack, SMALL), 'Formwork': Asset(formwork, SMALL),

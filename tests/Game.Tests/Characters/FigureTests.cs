@@ -201,8 +201,8 @@ public class FigureTests : GameTest
     public void Every_figure_keeps_its_look_at_every_distance()
     {
         string folder = Path.Combine(Content.Folder, "templates", "characters");
-        var figures = Directory.GetFiles(folder, "*.yaml", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension);
-        foreach (var figure in open($"  children: [{string.Join(", ", figures.Select(x => $"{{template: {x}, active: false}}"))}]").Children)
+        var names = Directory.GetFiles(folder, "*.yaml", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension);
+        foreach (var figure in open($"  children: [{string.Join(", ", names.Select(x => $"{{template: {x}, active: false}}"))}]").Children)
             foreach (var group in figure.GetAllBelow<LevelOfDetail>(inactive: true))
             {
                 if (group.Levels.Length == 0 || !group.Get<SkinnedRenderer>()) continue;
@@ -214,6 +214,7 @@ public class FigureTests : GameTest
     [Theory]
     [InlineData("SoldierAttacker", "Soldier_Red"), InlineData("SoldierBlue", "Soldier_Blue"), InlineData("Knight", "Knight")]
     [InlineData("Holt", "Holt"), InlineData("PedMan", "PedMan"), InlineData("ZombieThin", "Zombie_Thin")]
+    [InlineData("RedTank", "Veh_RedTank")]
     public void A_look_is_that_of_the_whole_model(string template, string model)
     {
         var both = open($"  children: [{{template: {template}, active: false}}, {{model: {model}}}]").Children;

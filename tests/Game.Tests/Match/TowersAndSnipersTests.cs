@@ -93,7 +93,7 @@ public class TowersAndSnipersTests : ArmiesTest
     public void Two_full_teams_start_out_of_each_others_sight_and_can_walk_to_all_their_spots(string scene)
     {
         TestMatch.Begin(scene, GameMode.TeamDeathMatch_Round, takesBonus: false);
-        Assert.DoesNotContain(UIPanelNotifications.instance.Object.Children.Skip(1), x => x.Get<Text>().Value.Contains("fallen out of map"));
+        Assert.DoesNotContain(UIPanelNotifications.instance.Object.Children.Skip(1), x => x.Get<Text>().Value.Contains("fallen out"));
         var (reds, blues) = (Spawn.getSpawnsByType(SpawnType.AttackerSpawn), Spawn.getSpawnsByType(SpawnType.DefenderSpawn));
         Assert.Equal((16, 16, 60), (reds.Count, blues.Count, CampSpot.campSpots.Count));
         var eye = Vector3.UnitY * 0.4f;

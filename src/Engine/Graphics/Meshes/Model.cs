@@ -99,7 +99,7 @@ public sealed class Model : EngineObject
     internal bool Dress(SceneObject figure)
     {
         var first = Array.Find(Parts, x => x.Bones != null) ?? Array.Find(Parts, x => x.Mesh);
-        Renderer body = first?.Bones != null ? figure.GetBelow<SkinnedRenderer>(inactive: true) : figure.GetBelow<MeshRenderer>(inactive: true);
+        Renderer body = first?.Bones != null ? figure.GetBelow<SkinnedRenderer>(true) : figure.GetBelow<MeshRenderer>(true);
         if (!body) return false;
         foreach (var part in Parts)
         {

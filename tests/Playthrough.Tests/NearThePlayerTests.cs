@@ -106,19 +106,22 @@ public class NearThePlayerTests : TownTest
     }
 
     /// <summary>Puts the player so far before the nearest person between whom and him there is nothing.</summary>
-    static VxThirdPersonAI approach(float distance)
+    static VxThirdPersonAI approach(float distance) =>
+        people.Where(x => !x.isPolice()).OrderBy(x => x.calcDistSquareToPlayer()).FirstOrDefault(x => comesUpTo(x, distance))
+        ?? throw new InvalidOperationException("Nobody is about");
+
+    static bool comesUpTo(VxThirdPersonAI x, float distance)
     {
-        foreach (var x in people.Where(x => !x.isPolice()).OrderBy(x => x.calcDistSquareToPlayer()))
-            for (int yaw = 0; yaw < 360; yaw += 30)
-            {
-                Vector3 feet = x.Object.Position, way = Vector3.Transform(Vector3.UnitZ, Maths.Euler(0, yaw, 0));
-                if (Physics.Ray(feet + Vector3.UnitY * 1.2f, way, out _, distance, Layers.Default)) continue;
-                if (!Navigation.Nearest(feet + way * distance, 0.3f, out var place)) continue;
-                putPlayer(place);
-                lookAt(x);
-                return x;
-            }
-        throw new InvalidOperationException("Nobody is about");
+        for (int yaw = 0; yaw < 360; yaw += 30)
+        {
+            Vector3 feet = x.Object.Position, way = Vector3.Transform(Vector3.UnitZ, Maths.Euler(0, yaw, 0));
+            if (Physics.Ray(feet + Vector3.UnitY * 1.2f, way, out _, distance, Layers.Default)) continue;
+            if (!Navigation.Nearest(feet + way * distance, 0.3f, out var place)) continue;
+            putPlayer(place);
+            lookAt(x);
+            return true;
+        }
+        return false;
     }
 
     static void lookAt(VxThirdPersonAI x)
@@ -145,6 +148,7 @@ public class NearThePlayerTests : TownTest
         int health = victim.curHealth;
         until(() =>
         {
+            if (!isAt(victim, player.Object.Position, 2)) comesUpTo(victim, 1.1f);         // he has walked on
             lookAt(victim);
             Key("MouseLeft");
             return victim.curHealth < health;

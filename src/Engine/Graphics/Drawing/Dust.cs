@@ -19,15 +19,16 @@ sealed class Dust
     const int SolidUnit = 6;         // one that surfaces leave alone
 
     readonly uint vertexArray = Gpu.GL.GenVertexArray(), buffer = Gpu.GL.GenBuffer();
-    readonly GpuProgram program = new("dust.vert", "dust.frag", Gpu.IsSoftware ? $"SQUARES {SightMap.Side}" : null);
+    readonly GpuProgram program = new("dust.vert", "dust.frag", Gpu.IsSoftware ? "SEEN_BEFORE" : null);
     readonly AirUniforms air;
-    readonly int viewProjection, adds, depthCurve;
+    readonly int viewProjection, lastViewProjection, adds, depthCurve;
     Corner[] corners = new Corner[1024];
 
     public Dust()
     {
         air = new AirUniforms(program);
-        (viewProjection, adds, depthCurve) = (program["viewProjection"], program["adds"], program["depthCurve"]);
+        (viewProjection, lastViewProjection) = (program["viewProjection"], program["lastViewProjection"]);
+        (adds, depthCurve) = (program["adds"], program["depthCurve"]);
         program.SetUnit("image", 0);
         program.SetUnit("solid", SolidUnit);
         Gpu.BindVertices(vertexArray);
@@ -53,13 +54,15 @@ sealed class Dust
         Count += 6;
     }
 
-    public void Upload(View view)
+    /// <param name="last">The view of the picture that tells what is solid, where that is the last one.</param>
+    public void Upload(View view, in Matrix4x4 last)
     {
         if (Count == 0) return;
         Gpu.GL.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
         Gpu.GL.BufferData(BufferTargetARB.ArrayBuffer, (ReadOnlySpan<Corner>)corners.AsSpan(0, Count), BufferUsageARB.StreamDraw);
         program.Use();
         GpuProgram.Set(viewProjection, view.Matrix);
+        GpuProgram.Set(lastViewProjection, last);
         air.Set(view);
     }
 

@@ -61,7 +61,7 @@ sealed class SceneDrawer
         if (dust.Count > 0)
         {
             if (number == 0) dust.SetSolid(Gpu.IsSoftware ? sight.Seen : target.CopyDepth(), cameras[0].Projection);
-            dust.Upload(view);
+            dust.Upload(view, number == 0 ? sight.SeenFrom : view.Matrix);
         }
         list.Draw(surfaces, true);
         canvases.DrawWorld(view);

@@ -9,7 +9,7 @@ namespace Pellan.Engine;
 /// </summary>
 sealed unsafe class SightMap
 {
-    public const int Side = 4;              // pixels of the picture for one of the map; farthest.frag knows it, too
+    const int Side = 4;                     // pixels of the picture for one of the map; farthest.frag knows it, too
     const float Slack = 0.2f;               // metres by which things may move from one picture to the next
     const float Jump = 1;                   // metres; who moves further sees something else
     const float Nearest = 0.5f;             // metres; what is nearer moves along with the eye
@@ -37,6 +37,8 @@ sealed unsafe class SightMap
 
     /// <summary>Metres to what is farthest in each small square of the last picture, as a texture.</summary>
     public uint Seen => copy.Id;
+    /// <summary>The view of that picture.</summary>
+    public Matrix4x4 SeenFrom { get; private set; }
 
     /// <summary>The view of the picture that is being drawn, when all is chosen that it shows.</summary>
     public void Remember(View view, Camera camera)
@@ -87,6 +89,7 @@ sealed unsafe class SightMap
         fixed (float* to = seen) Gpu.GL.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Red, PixelType.Float, to);
         SeeThroughHands();
         fixed (float* from = seen) copy.Fill(from);
+        SeenFrom = matrix;
     }
 
     /// <summary>Behind the player's hands one is taken to see as far as beside them: what they uncover shows a frame late at most.</summary>

@@ -11,19 +11,25 @@ out vec4 result;
 uniform sampler2D image;
 uniform bool adds;                          // light that is added to what lies behind; fog swallows it
 
-float metresTo(ivec2 pixel) {
-#ifdef SQUARES                              // of so many pixels, and it is in metres already; see SightMap.cs
-    return texelFetch(solid, pixel / SQUARES, 0).r;
-#else
-    float depth = texelFetch(solid, pixel, 0).r;
-    return metresOf(depth < OVER ? 1. : depth);
-#endif
+// Metres to what is solid behind it.
+#ifdef SEEN_BEFORE                          // as the last picture had it, where `solid` tells metres; see SightMap.cs
+in vec4 before;                             // where this lay there
+
+float roomBehind() {
+    ivec2 size = textureSize(solid, 0);
+    vec2 at = (before.xy / before.w * .5 + .5) * vec2(size);
+    return texelFetch(solid, clamp(ivec2(at), ivec2(0), size - 1), 0).r - before.w;
 }
+#else
+float roomBehind() {
+    float depth = texelFetch(solid, ivec2(gl_FragCoord.xy), 0).r;
+    return metresOf(depth < OVER ? 1. : depth) - 1. / gl_FragCoord.w;
+}
+#endif
 
 void main() {
     vec4 colour = texture(image, place) * tint;
-    float behindUs = metresTo(ivec2(gl_FragCoord.xy)) - 1. / gl_FragCoord.w;
-    colour.a *= clamp(behindUs / depth, 0., 1.);
+    colour.a *= clamp(roomBehind() / depth, 0., 1.);
     float mist = fogged(distance(worldPosition, eye));
     if (daylight > 0.) {
         vec3 light = sunlight * .45 + skylight * 1.1;

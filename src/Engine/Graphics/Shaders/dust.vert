@@ -7,6 +7,10 @@ layout(location = 3) in float shaded;       // 1: takes the colour of the daylig
 layout(location = 4) in float thickness;    // metres
 
 uniform mat4 viewProjection;
+#ifdef SEEN_BEFORE
+uniform mat4 lastViewProjection;
+out vec4 before;
+#endif
 
 out vec3 worldPosition;
 out vec2 place;
@@ -19,5 +23,8 @@ void main() {
     tint = colour;
     daylight = shaded;
     depth = thickness;
+#ifdef SEEN_BEFORE
+    before = lastViewProjection * vec4(position, 1.);
+#endif
     gl_Position = viewProjection * vec4(position, 1.);
 }

@@ -92,7 +92,7 @@ sealed unsafe class SightMap
         SeenFrom = matrix;
     }
 
-    /// <summary>Behind the player's hands one is taken to see as far as beside them: what they uncover shows a frame late at most.</summary>
+    /// <summary>Behind the player's hands one is taken to see as far as beside them: what they uncover shows a frame late.</summary>
     void SeeThroughHands()
     {
         for (int row = 0; row < height; row++)

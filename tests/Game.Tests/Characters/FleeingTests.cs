@@ -24,6 +24,27 @@ public class FleeingTests : SoldierTest
         until(() => Vector3.Distance(lady.Object.Position, first) > 20, 20);
     }
 
+    [Fact]
+    public void In_a_dead_end_they_stand_side_by_side_with_their_hands_up_until_the_player_comes_close()
+    {
+        openField("- {name: Room, position: [0, 0, 5], components: [NavBounds: {size: [10, 10, 24]}]}");
+        var people = Enumerable.Range(0, 4).Select(i => soldier(new(i - 1.5f, 0, 6 + i % 2), template: "OldLady")).ToList();
+        Frames();
+        foreach (var each in people)
+        {
+            each.registerPedBeh();
+            each.simpleStartActionForced(PedAction.Flee);
+        }
+        wait(6);
+        var places = people.ConvertAll(x => x.Object.Position);
+        Assert.All(places, x => Assert.True(x.Z > 14 && places.Count(y => Vector3.Distance(x, y) < 0.6f) == 1, $"{x}"));
+        wait(5);
+        Assert.All(people, x => Assert.True(isAt(x, places[people.IndexOf(x)], 0.3f)));
+        Assert.All(people, x => Assert.True(x.an.Bone(HumanBone.LeftHand).Position.Y > x.getHeadPosOrOrigin().Y));
+        putPlayer(new(0, 0, 12));
+        until(() => people.Exists(x => !isAt(x, places[people.IndexOf(x)], 3)), 5);
+    }
+
     [Theory]
     [InlineData(10, "Attack")]
     [InlineData(-1, "BanditRunAway")]

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-/// <summary>Runs away from his enemy, from one place to the next, for good. Without an enemy he fears the player.</summary>
+/// <summary>
+/// Runs away from his enemy, from one place to the next, for good. Cornered he holds his hands up until the enemy comes near. Without an
+/// enemy he fears the player.
+/// </summary>
 public class VxBehaviourFlee : VxBehaviourBase
 {
     const float Far = 50, Near = 25;            // metres
@@ -10,24 +13,40 @@ public class VxBehaviourFlee : VxBehaviourBase
     const float ShortestFlight = 3;
     /// <summary>Times the straight way. A longer one might lead past the enemy.</summary>
     const float LongestDetour = 2;
+    /// <summary>Metres. From an enemy who is farther off he only runs farther; where that is not possible he is cornered.</summary>
+    const float AtBay = 8;
+    /// <summary>Metres. So near to his corner he stays behind those who are there already.</summary>
+    const float NearEnough = 2;
+    /// <summary>Seconds. Who sets out or turns round stands for a moment, too.</summary>
+    const float GivesUpAfter = 0.5f;
 
     public Vector3 fleeTarget;
 
     bool bDirty;
     int findDestAttempts;           // that have failed in a row
+    float standsFor;                // seconds
 
     public override bool canAddBehaviourOnTopOfThat() => false;
 
     public override void onBehaviourAdded()
     {
-        ai.bRunning = bDirty = true;
+        bDirty = true;
+        fleeTarget = ai.Object.Position;
         if (!ai.isRagdolled()) ai.Get<NavAgent>().Enabled = true;
     }
 
     public override bool updateBehaviour()
     {
         if (bDirty || ai.hasAgentReachedTarget()) chooseDestination();
-        rotateTorsoTowardsMovingDirection();
+        ai.bRunning = true;
+        ai.gatherAt(fleeTarget, NearEnough);
+        standsFor = ai.nma.Velocity == Vector3.Zero ? standsFor + Time.Delta : 0;
+        if (standsFor < GivesUpAfter || !ai.myEnemy) rotateTorsoTowardsMovingDirection();
+        else
+        {
+            ai.rotateTowards(ai.myEnemy.Object.Position, 1);
+            ai.playAnimOnce("TorsoHandsUp");
+        }
         return false;
     }
 
@@ -51,10 +70,11 @@ public class VxBehaviourFlee : VxBehaviourBase
             Log.Info($"tryFleeDestination: [{ai.Name}] has no myEnemy");
             if (!(ai.myEnemy = MovementControllerTarnwick.Singleton)) return false;
         }
-        Vector3 here = ai.Object.Position, toEnemy = (ai.myEnemy.Object.Position - here).Flat().Normalized();
+        Vector3 here = ai.Object.Position, enemy = ai.myEnemy.Object.Position, toEnemy = (enemy - here).Flat().Normalized();
         var probe = here - ProceduralGeneratorLibrary.RotatePointAroundVector(Vector3.UnitY, toEnemy, rot) * dist;
         if (!Navigation.Nearest(probe, dist, out var place)) return false;
-        float way = (place - here).Flat().Length();
+        float way = (place - here).Flat().Length(), danger = (enemy - here).Flat().Length();
+        if (danger > AtBay && (enemy - place).Flat().Length() < danger + ShortestFlight) return false;
         if (way < ShortestFlight || NavDistanceUtil.GetNavDist(here, place) >= LongestDetour * way) return false;
         fleeTarget = place;
         return true;
@@ -62,8 +82,6 @@ public class VxBehaviourFlee : VxBehaviourBase
 
     void chooseDestination()
     {
-        if (!updateFleeDestination(findDestAttempts++)) return;
-        ai.SetDestinationSafe(fleeTarget);
-        (bDirty, findDestAttempts) = (false, 0);
+        if (updateFleeDestination(findDestAttempts++)) (bDirty, findDestAttempts) = (false, 0);
     }
 }

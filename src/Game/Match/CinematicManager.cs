@@ -12,9 +12,6 @@ public class CinematicManager : Published<CinematicManager>
         if (!Singleton) new SceneObject("CinematicManager").Add<CinematicManager>();
     }
 
-    /// <summary>Meanwhile the player can do nothing, and so nothing harms him or what he drives.</summary>
-    public static bool isShowing() => Singleton && Singleton.current;
-
     public override void OnFrame()
     {
         if (curDelaytoShowButton >= 0) setCinematicSkipButtonDelay(curDelaytoShowButton - Time.Delta);

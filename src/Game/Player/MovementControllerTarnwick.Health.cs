@@ -32,7 +32,7 @@ public partial class MovementControllerTarnwick
 
     public override void applyDamage(int damage, SceneObject hitObject, AITargetBase attacker, DamageType type)
     {
-        if (!bIsAlive || CinematicManager.isShowing() || type == DamageType.Bullet && curVeh && curVeh.isTank()) return;
+        if (!bIsAlive || type == DamageType.Bullet && curVeh && curVeh.isTank()) return;
         curHealth -= damage;
         if (type is DamageType.Bullet or DamageType.Biting or DamageType.Melee) PlayerAudio.playFleshHitSafe();
         if (BloodScreenOverlay.Singleton) BloodScreenOverlay.Singleton.onPlayerDamage(0.5f);

@@ -30,7 +30,6 @@ public class VehicleHealth : Component
     public void applyDamage(int dmg, AITargetBase attacker, DamageType type)
     {
         if (!isAlive() || type == DamageType.Bullet && bImmuneBulletAttack) return;
-        if (bv && bv.isDrivedByPlayer() && CinematicManager.isShowing()) return;
         callOnDamageTakenCallbacks_AI(attacker);
         health = Math.Max(0, health - dmg);
         if (!isAlive())

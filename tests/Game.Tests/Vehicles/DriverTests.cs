@@ -155,16 +155,7 @@ public class DriverTests : DrivingTest
         CinematicManager.Singleton.activateCamera(World.Find("Film"));
         Frames(5);
         Assert.Equal(("Film", 0f), (Camera.Main.Object.Name, car.forwardMove));
-        int Harm()
-        {
-            var (before, armour) = (player.curHealth, car.health.health);
-            player.applyDamage(10, null, null, DamageType.Melee);
-            car.health.applyDamage(10, null, DamageType.Explosion);
-            return before - player.curHealth + armour - car.health.health;
-        }
-        Assert.Equal(0, Harm());                // he could not defend himself
         CinematicManager.Singleton.disableCinematic();
-        Assert.Equal(20, Harm());
         Frames(5);
         Assert.Equal(("VehicleCamera", 1f), (Camera.Main.Object.Name, car.forwardMove));
         player.onUseKey();

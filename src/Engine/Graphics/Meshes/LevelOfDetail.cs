@@ -19,7 +19,6 @@ public sealed class DetailLevel
 public sealed class LevelOfDetail : Component
 {
     const float FinerAgain = 1.1f;      // times the height at which it became coarse: nothing flickers at the border
-
     const int Turns = 4;                // frames in which each group gets its turn
     const float Step = 0.5f, Zoom = 0.02f;      // who moves by so many metres or changes his angle by so much sees all anew
 

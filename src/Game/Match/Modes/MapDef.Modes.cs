@@ -45,19 +45,19 @@ public partial class MapDef
         [GameMode.TeamDeathMatch_Endless] = new()
         {
             task = () => "Welcome to battle! Reach enemy base spawn to win!", count = (_, hud) => countTeams(hud), returns = true,
-            soldiersReturn = true, setUp = map => map.spawnBothTeams(setting_extraEnemiesToAddOnSpawnWithoutRespawn), enlist = joinBattle,
+            soldiersReturn = true, setUp = map => map.spawnBothTeams(setting_extraEnemiesToAddOnSpawnWithoutRespawn), giveRole = joinBattle,
             everyFrame = map => map.updateEndlessBattle(),
         },
         [GameMode.TeamDeathMatch_Round] = new()
         {
             task = () => "Welcome to round-based team game!", count = (_, hud) => countTeams(hud),
-            setUp = map => map.spawnBothTeams(), enlist = joinBattle,
+            setUp = map => map.spawnBothTeams(), giveRole = joinBattle,
             decideRound = map => map.checkTeams("Your team is dead! You lost!"),
         },
         [GameMode.BombDisarm] = new()
         {
             task = getBombTask, count = (_, hud) => countTeams(hud),
-            setUp = map => map.setUpBombGame(), enlist = joinBattle, everyTwoSeconds = map => map.checkBombGame(),
+            setUp = map => map.setUpBombGame(), giveRole = joinBattle, everyTwoSeconds = map => map.checkBombGame(),
         },
         [GameMode.TrainingWithTargetsOnAnyMap] = new()
         {
@@ -79,13 +79,13 @@ public partial class MapDef
         [GameMode.SoloSurvivalPlayerVsAll_Rounds] = new()
         {
             task = () => "You are against all! Survive!", count = (_, hud) => countTeams(hud), playerStart = SpawnType.DeathMatch,
-            setUp = map => map.spawnAllAgainstPlayer(), enlist = (soldier, _, _, _) => soldier.registerBehaviourAllVersusPlayer(),
+            setUp = map => map.spawnAllAgainstPlayer(), giveRole = (soldier, _, _, _) => soldier.registerBehaviourAllVersusPlayer(),
             decideRound = map => map.checkTeams("You died! You lost!"),
         },
         [GameMode.SniperGame] = new()
         {
             task = getSniperTask, playerStart = SpawnType.SniperSpawn, hasBystanders = true,
-            setUp = map => map.spawnSniperEnemies(), enlist = (soldier, _, _, _) => prepareSniperEnemy(soldier),
+            setUp = map => map.spawnSniperEnemies(), giveRole = (soldier, _, _, _) => prepareSniperEnemy(soldier),
             decideRound = map => map.checkSniperRound(),
         },
         [GameMode.FreeRoamTown] = new() { onPlayerDeath = _ => offerRevival() },

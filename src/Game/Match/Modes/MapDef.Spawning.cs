@@ -50,7 +50,7 @@ public partial class MapDef
             : CampSpot.findQuickSpawnSpotFor(inst.team, AI_Team.Attackers, campSpotsSkipsForQuickSpawn, ignored);
         if (post) putAtPost(inst, spot = post);
         else inst.setPosition(pos, false);
-        rules.enlist?.Invoke(inst, spot, ignored, extraCampTime);
+        rules.giveRole?.Invoke(inst, spot, ignored, extraCampTime);
         arm(inst);
     }
 

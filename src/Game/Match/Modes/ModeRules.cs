@@ -12,8 +12,8 @@ sealed class ModeRules
     /// <summary>Ends the round when a side is dead. Such a game begins anew.</summary>
     public Action<MapDef> decideRound;
     public Action<MapDef> onPlayerDeath, onAIDeath;
-    /// <summary>Gives a soldier his part: the camp spot where he starts, those that he ignores, and his seconds at the first.</summary>
-    public Action<VxThirdPersonAI, CampSpot, List<CampSpot>, float> enlist;
+    /// <summary>Tells a new soldier what to do: the camp spot where he starts, those that he ignores, and his seconds at the first.</summary>
+    public Action<VxThirdPersonAI, CampSpot, List<CampSpot>, float> giveRole;
     /// <summary>Writes the two counters at the top; without it they are hidden.</summary>
     public Action<MapDef, UICanvasMobile> count;
 

@@ -7,8 +7,7 @@ namespace Pellan.Game;
 /// <typeparam name="T">His mind, or his body for what he carries: a figure that is tried out with the keyboard has no mind.</typeparam>
 public abstract class AISetUp<T> : Component where T : Component
 {
-    /// <summary>A script can let it act once more.</summary>
-    [Operation] public override void OnFirstFrame()
+    public override void OnFirstFrame()
     {
         var receiver = Get<T>();
         if (receiver)

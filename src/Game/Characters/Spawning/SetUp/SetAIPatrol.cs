@@ -10,6 +10,9 @@ public class SetAIPatrol : AISetUp
     /// <summary>When there are no nodes.</summary>
     public PatrolPath path;
 
+    /// <summary>After something else, such as a look into a noise, has kept him from it.</summary>
+    [Operation] public void sendAgain() => applyTo(Get<VxThirdPersonAI>());
+
     protected override void applyTo(VxThirdPersonAI ai)
     {
         if (nodes.Count > 0) ai.startPatrol(nodes, patrolMode);

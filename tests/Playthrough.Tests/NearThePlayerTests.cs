@@ -67,7 +67,8 @@ public class NearThePlayerTests : TownTest
         wait(2);
         var victim = approach(distance);
         // The noise may come from farther off than the victim is.
-        var witnesses = people.FindAll(x => isAt(x, victim.Object.Position, AlarmReaches - distance)).ConvertAll(x => (x, at: x.Object.Position));
+        var witnesses = people.FindAll(x => isAt(x, victim.Object.Position, AlarmReaches - distance))
+            .ConvertAll(x => (x, at: x.Object.Position));
         act(victim);
         HashSet<VxThirdPersonAI> runners = [];
         for (int second = 0; second < 10; second++)

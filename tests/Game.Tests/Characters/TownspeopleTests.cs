@@ -22,6 +22,16 @@ public class TownspeopleTests : SoldierTest
         Frames();
     }
 
+    /// <summary>Answers the bather there.</summary>
+    static VxThirdPersonAI openBeach()
+    {
+        openEmptyTown();
+        SceneFiles.Add("Beach", "objects: [template: Bather_Woman]");
+        Scenes.Add("Beach");
+        wait(0.5f);
+        return World.First<SetAISitting>().Get<VxThirdPersonAI>();
+    }
+
     /// <summary>He does nothing but what he is told.</summary>
     static VxThirdPersonAI passerBy(string at, bool police = false)
     {
@@ -157,11 +167,7 @@ public class TownspeopleTests : SoldierTest
     [Fact]
     public void Who_takes_the_place_of_a_dead_bather_is_dressed_for_the_beach()
     {
-        openEmptyTown();
-        SceneFiles.Add("Beach", "objects: [template: Bather_Woman]");
-        Scenes.Add("Beach");
-        wait(0.5f);
-        var first = World.First<SetAISitting>().Get<VxThirdPersonAI>();
+        var first = openBeach();
         string figure() => World.First<SetAISitting>().Object.GetBelow<SkinnedRenderer>(inactive: false).Mesh.Name;
         string dressed = figure();
         first.applyDamage(1000, null, null, DamageType.Bullet);
@@ -174,11 +180,7 @@ public class TownspeopleTests : SoldierTest
     [Fact]
     public void Who_was_frightened_away_into_the_fog_is_gone_and_his_place_filled_when_the_player_is_far_from_it()
     {
-        openEmptyTown();
-        SceneFiles.Add("Beach", "objects: [template: Bather_Woman]");
-        Scenes.Add("Beach");
-        wait(0.5f);
-        var first = World.First<SetAISitting>().Get<VxThirdPersonAI>();
+        var first = openBeach();
         first.simpleStartActionForced(PedAction.Flee);
         first.Object.Position = new(2 * Fog.End, 0, 0);
         until(() => !first, 3);

@@ -59,7 +59,8 @@ public abstract partial class BaseVehicle : Component, Interactionable
 
     public override void OnDestroy()
     {
-        if (driver is MovementControllerTarnwick player && Object.Scene is { Loaded: true }) player.exitCurrentVehicle();      // or he would go with it
+        // Or he would go with it.
+        if (driver is MovementControllerTarnwick player && Object.Scene is { Loaded: true }) player.exitCurrentVehicle();
         Interactionables.removeInteractionableSafe(this);
     }
 

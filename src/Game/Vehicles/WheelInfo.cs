@@ -9,7 +9,7 @@ public class WheelInfo : Component
     /// <summary>It steers.</summary>
     public bool bCanTurn;
 
-    // Made with the vehicle. A copy of that gets its own.
+    // Made with the vehicle, and stored: so a copy of that knows its own.
     public WheelCollider wc;
     public SceneObject visual;
     public bool tireDestroyed;
@@ -25,10 +25,8 @@ public class WheelInfo : Component
     /// <summary>Metres from the road to the hub, for a wheel that touches it.</summary>
     public float heightAboveGround => Vector3.Dot(Object.Position - wc.GroundPoint, Object.Up);
 
-    public void updateTravelDelta()
-    {
+    public void updateTravelDelta() =>
         curDelta = wc.IsGrounded ? (heightAboveGround - wc.WorldRadius) / wc.SuspensionDistance : 1;
-    }
 
     public void setVisualSteerAngle(float steerAngle)
     {

@@ -239,7 +239,7 @@ UNIFORM = BARE | cloth('8FB4DC', '26324E') | {'trousers': '26324E', 'boot': '242
 
 ASSETS = {
     'PedMan': WardrobeFile(MENS, BARE), 'PedWoman': WardrobeFile(WOMENS, BARE | RED_LIPS),
-    **person('Bather_Man', partial(bather, MAN, swimming_trunks, parted), SWIMMER),
-    **person('Bather_Woman', partial(bather, WOMAN, swimsuit, knot), SUNBATHER),
+    **person('Sunbather_Man', partial(bather, MAN, swimming_trunks, parted), SWIMMER),
+    **person('Sunbather_Woman', partial(bather, WOMAN, swimsuit, knot), SUNBATHER),
     **person('PoliceOfficer', police, UNIFORM),
 }

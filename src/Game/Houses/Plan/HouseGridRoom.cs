@@ -122,18 +122,6 @@ public class HouseGridRoom : IBrushRoom
         corners = chain;
     }
 
-    /// <summary>Of several along one wall the nearest. -1 when there is none.</summary>
-    int findNextCorner(dVec3 from, List<dVec3> left)
-    {
-        int next = -1;
-        for (int i = 0; i < left.Count; i++)
-        {
-            bool isNearer = next < 0 || from.distanceXZSq(left[i]) < from.distanceXZSq(left[next]);
-            if (isNearer && isConnectedByStraightWall(from, left[i])) next = i;
-        }
-        return next;
-    }
-
     public void setWallSidesMaterial(Material m) => gWalls.ForEach(face => face.material = m);
 
     public void setDownFacingSidesMat(Material m) => gFloor.ForEach(face => face.material = m);
@@ -160,5 +148,17 @@ public class HouseGridRoom : IBrushRoom
     public void addBrushWindingPointsToBounds(ref dBounds bounds)
     {
         foreach (var box in brushes) box.addWindingPointsToBounds(ref bounds);
+    }
+
+    /// <summary>Of several along one wall the nearest. -1 when there is none.</summary>
+    int findNextCorner(dVec3 from, List<dVec3> left)
+    {
+        int next = -1;
+        for (int i = 0; i < left.Count; i++)
+        {
+            bool isNearer = next < 0 || from.distanceXZSq(left[i]) < from.distanceXZSq(left[next]);
+            if (isNearer && isConnectedByStraightWall(from, left[i])) next = i;
+        }
+        return next;
     }
 }

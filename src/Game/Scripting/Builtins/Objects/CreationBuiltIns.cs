@@ -24,8 +24,11 @@ static class CreationBuiltIns
     ];
 
     /// <summary>A template, or else an object of a scene, switched on or not. Copies bear the template's name: so it is first.</summary>
-    static SceneObject findTemplateTool(string name) => Templates.Find(name) is var template && template ? template
-        : World.AllNamed(name).FirstOrDefault();
+    static SceneObject findTemplateTool(string name)
+    {
+        var template = Templates.Find(name);
+        return template ? template : World.AllNamed(name).FirstOrDefault();
+    }
 
     static bool holdsPlayer(SceneObject o) => o.GetBelow<MovementControllerTarnwick>(inactive: true);
 

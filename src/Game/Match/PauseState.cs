@@ -12,11 +12,10 @@ public class PauseState : Component
     {
         bPaused = isAnyWindowVisible();
         updateCursor();
-        UICanvasMobile.setOrderButtonVisibleSafe(
-            CurrentProjectName.givesOrders() && MovementControllerTarnwick.commanding_lastBest);
+        UICanvasMobile.setOrderButtonVisibleSafe(CurrentProjectName.givesOrders() && MovementControllerTarnwick.commanding_lastBest);
     }
 
-    public static bool isAnyWindowVisible() => ClosesByEscape.isAnyOpen() || MovementControllerTarnwick.isTargeting();
+    public static bool isAnyWindowVisible() => GameWindow.isAnyOpen() || MovementControllerTarnwick.isTargeting();
 
     /// <summary>Not the player's own business: in a film, or with the clock stopped, he takes no step in which he could let go.</summary>
     static void updateCursor()

@@ -1,14 +1,14 @@
 namespace Pellan.Game;
 
 /// <summary>
-/// A window that goes away by the Escape key, the topmost first. While one is open, the game stands still
-/// and no key presses a button behind it.
+/// What makes its object a window: while one is open, the game stands still and no key presses a button behind it. Escape closes the
+/// topmost.
 /// </summary>
-public class ClosesByEscape : Component
+public class GameWindow : Component
 {
     const string NoKey = "";
 
-    static readonly List<ClosesByEscape> open = [];         // lowest first
+    static readonly List<GameWindow> open = [];         // lowest first
     static int lastClosed;
 
     /// <summary>What its close button does.</summary>

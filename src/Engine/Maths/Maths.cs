@@ -22,6 +22,9 @@ public static class Maths
 
     public static Vector3 Flat(this Vector3 v) => new(v.X, 0, v.Z);
 
+    /// <summary>The yaw that looks this way, -180 to 180 degrees.</summary>
+    public static float Yaw(this Vector3 way) => MathF.Atan2(way.X, way.Z) * Degrees;
+
     /// <summary>Pitch, yaw and roll in degrees to a rotation: roll first, yaw outermost.</summary>
     public static Quaternion Euler(Vector3 degrees) => Euler(degrees.X, degrees.Y, degrees.Z);
 

@@ -145,7 +145,7 @@ public partial class MovementControllerTarnwick
     {
         if (!mainCamera) return 9999;
         var (d, t) = (mainCamera.Object.Forward, (p - mainCamera.Object.Position).Normalized());
-        float yaw = Maths.DeltaAngle(0, (MathF.Atan2(t.X, t.Z) - MathF.Atan2(d.X, d.Z)) * Maths.Degrees);
+        float yaw = Maths.DeltaAngle(d.Yaw(), t.Yaw());
         float pitch = (MathF.Acos(Math.Clamp(t.Y, -1, 1)) - MathF.Acos(Math.Clamp(d.Y, -1, 1))) * Maths.Degrees;
         rotation.Y = Maths.MoveTowards(rotation.Y, rotation.Y + yaw, Time.Delta * speed * calcMult(yaw));
         rotation.X = Maths.MoveTowards(rotation.X, rotation.X + pitch, Time.Delta * speed * calcMult(pitch));

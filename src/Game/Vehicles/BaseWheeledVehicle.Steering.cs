@@ -75,9 +75,5 @@ public abstract partial class BaseWheeledVehicle
     }
 
     /// <summary>Degrees to the right of straight ahead, -180 to 180.</summary>
-    protected float getHeadingTo(Vector3 point)
-    {
-        var local = Object.InversePoint(point);
-        return MathF.Atan2(local.X, local.Z) * Maths.Degrees;
-    }
+    protected float getHeadingTo(Vector3 point) => Object.InversePoint(point).Yaw();
 }

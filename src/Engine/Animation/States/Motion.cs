@@ -61,7 +61,7 @@ sealed class TravelMotion : Motion
         (this.aside, this.ahead, this.standing) = (aside, ahead, standing);
         spokes = [.. clips.GroupBy(Heading).OrderBy(x => x.Key).Select(Spoke)];
 
-        static float Heading(AnimationClip x) => Maths.WrapAngle(MathF.Round(MathF.Atan2(x.Velocity.X, x.Velocity.Z) * Maths.Degrees));
+        static float Heading(AnimationClip x) => Maths.WrapAngle(MathF.Round(x.Velocity.Yaw()));
 
         (Vector2, (float, Motion)[]) Spoke(IGrouping<float, AnimationClip> along) => (
             new(MathF.Sin(along.Key * Maths.Radians), MathF.Cos(along.Key * Maths.Radians)),

@@ -100,7 +100,7 @@ public class AIMonster : AITargetBaseExt
             StopSafe();
             updateAttack(true);
             var way = Object.InverseDirection(myEnemy.Object.Position - Object.Position);
-            Object.EulerAngles += new Vector3(0, MathF.Atan2(way.X, way.Z) * Maths.Degrees, 0);
+            Object.EulerAngles += new Vector3(0, way.Yaw(), 0);
         }
         else
         {

@@ -32,7 +32,7 @@ public partial class VxThirdPersonAI
         if (isDown()) return 9999;
         Vector3 way = (p - Object.Position).Flat(), forward = Object.Forward;
         if (way == Vector3.Zero) return 0;
-        float yaw = MathF.Atan2(forward.X, forward.Z) * Maths.Degrees, wanted = MathF.Atan2(way.X, way.Z) * Maths.Degrees;
+        float yaw = forward.Yaw(), wanted = way.Yaw();
         float off = MathF.Abs(Maths.DeltaAngle(yaw, wanted));
         if (off > 0.01f) Object.Rotation = Maths.Euler(0, Maths.MoveTowardsAngle(yaw, wanted, speedMult * TurnSpeed * Time.Delta), 0);
         if (DebugLines.On) DebugLines.Show(Object.Position, Object.Position + Object.Forward, Color.Red);

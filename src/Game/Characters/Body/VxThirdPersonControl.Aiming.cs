@@ -103,7 +103,7 @@ public partial class VxThirdPersonControl
     Vector3 withinReach(Vector3 target)
     {
         var way = Object.InverseDirection(target - Object.Position);
-        float yaw = Math.Clamp(MathF.Atan2(way.X, way.Z) * Maths.Degrees, -MostTwist, MostTwist) * Maths.Radians;
+        float yaw = Math.Clamp(way.Yaw(), -MostTwist, MostTwist) * Maths.Radians;
         float distance = Math.Max(1, way.Flat().Length());
         return Object.Position + Object.Direction(new(MathF.Sin(yaw) * distance, way.Y, MathF.Cos(yaw) * distance));
     }

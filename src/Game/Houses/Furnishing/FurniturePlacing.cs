@@ -31,7 +31,7 @@ public static class FurniturePlacing
             int a = (baseOfs < 0 ? Rng.Range(0, poly.Count) : baseOfs) % poly.Count, b = (a + 1) % poly.Count;
             var normals = calcNormalsForPolyXZ(poly);
             Vector3 behind = normals[a], along = normals[b];
-            var rotation = Maths.Euler(0, MathF.Atan2(-behind.X, -behind.Z) / Maths.Radians, 0);
+            var rotation = Maths.Euler(0, (-behind).Yaw(), 0);
             var shape = measure(template, rotation);
             var place = poly[b] - behind * reach(shape, behind) - along * reach(shape, along);
             place.Y = room.floorHeight - shape.Min.Y;

@@ -22,7 +22,7 @@ public class HouseDressing : Component
         {
             if (floors.Length > 0 && !floors.Contains(spot.Floor)) continue;
             var onWall = plan.placeOf(letters, spot) + outwards * plan.Get<HouseGrid>().step / 2;
-            var facing = Maths.Euler(0, MathF.Atan2(outwards.X, outwards.Z) / Maths.Radians, 0);
+            var facing = Maths.Euler(0, outwards.Yaw(), 0);
             template.Clone(plan.Object.Point(onWall), plan.Object.Rotation * facing, Object);
         }
     }

@@ -143,7 +143,7 @@ public partial class HouseGrid
     {
         if (h.doorIndex == -1 || !h.doorRef) return false;
         var ahead = Vector3.Transform(Vector3.UnitZ, h.doorRef.Object.LocalRotation);
-        return Math.Abs(MathF.Atan2(ahead.X, ahead.Z)) < Ajar * Maths.Radians;
+        return Math.Abs(ahead.Yaw()) < Ajar;
     }
 
     public int countOutsidePortalsVisible()

@@ -27,8 +27,7 @@ public class UITargetArrow : Published<UITargetArrow>
         var player = MovementControllerTarnwick.Singleton;
         var camera = Camera.Main;
         if (!player || !camera) return;
-        var seen = camera.Object.InversePoint(target);
-        arrow.LocalEulerAngles = new(0, 0, 90 - float.RadiansToDegrees(MathF.Atan2(seen.X, seen.Z)));
+        arrow.LocalEulerAngles = new(0, 0, 90 - camera.Object.InversePoint(target).Yaw());
         int distance = (int)Vector3.Distance(target, player.Object.Position);
         if (!autoDisplayDistance || distance == shownDistance) return;
         setDesc($"{distance}m");

@@ -100,9 +100,5 @@ sealed class Driver(Controls controls)
         return true;
     }
 
-    static float HeadingTo(Vector3 point)
-    {
-        var way = Vehicle.Object.InverseDirection((point - Vehicle.Object.Position).Flat());
-        return MathF.Atan2(way.X, way.Z) * Maths.Degrees;
-    }
+    static float HeadingTo(Vector3 point) => Vehicle.Object.InverseDirection((point - Vehicle.Object.Position).Flat()).Yaw();
 }

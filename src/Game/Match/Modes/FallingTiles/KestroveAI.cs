@@ -56,8 +56,7 @@ public class KestroveAI : Component
     public void rotateTowards(float yaw) =>
         Object.EulerAngles = new(0, Maths.MoveTowardsAngle(Object.EulerAngles.Y, yaw, TurnSpeed * Time.Step), 0);
 
-    public void rotateTowards(Vector3 point) =>
-        rotateTowards(MathF.Atan2(point.X - Object.Position.X, point.Z - Object.Position.Z) * Maths.Degrees);
+    public void rotateTowards(Vector3 point) => rotateTowards((point - Object.Position).Yaw());
 
     /// <summary>Makes up its mind anew. True when it wants to jump.</summary>
     bool enter(FallingTile tile)

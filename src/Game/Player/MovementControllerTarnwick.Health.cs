@@ -156,12 +156,7 @@ public partial class MovementControllerTarnwick
     {
         var ofMode = MapDef.rules.playerStart;
         if (ofMode is not (SpawnType.DefaultSpawn or SpawnType.AttackerSpawn or SpawnType.DefenderSpawn)) return ofMode;
-        return MapDef.chosenTeam switch
-        {
-            AI_Team.Attackers => SpawnType.AttackerSpawn,
-            AI_Team.Defenders => SpawnType.DefenderSpawn,
-            _ => ofMode,
-        };
+        return MapDef.chosenTeam is AI_Team.Attackers or AI_Team.Defenders ? Spawn.typeOf(MapDef.chosenTeam) : ofMode;
     }
 
     static SpawnType startingPointOf(FreeRoamStartingRole role) => role switch

@@ -31,6 +31,15 @@ public class Spawn : Component
         return null;
     }
 
+    /// <summary>DefaultSpawn for a team without points of its own.</summary>
+    public static SpawnType typeOf(AI_Team team) => team switch
+    {
+        AI_Team.Deathmatch => SpawnType.DeathMatch,
+        AI_Team.Attackers => SpawnType.AttackerSpawn,
+        AI_Team.Defenders => SpawnType.DefenderSpawn,
+        _ => SpawnType.DefaultSpawn,
+    };
+
     public static List<Spawn> getSpawnsByType(AI_Team t) => tryGetType(t, out var type) ? getSpawnsByType(type) : null;
 
     public static Spawn getRandomSpawnOfType(SpawnType st) => Rng.Pick(getSpawnsByType(st));
@@ -99,17 +108,7 @@ public class Spawn : Component
                 if (point.spawnType != type) Log.Error("debug_checkSpawnsConsistenty - bad spawn found");
     }
 
-    static bool tryGetType(AI_Team t, out SpawnType type)
-    {
-        type = t switch
-        {
-            AI_Team.Deathmatch => SpawnType.DeathMatch,
-            AI_Team.Attackers => SpawnType.AttackerSpawn,
-            AI_Team.Defenders => SpawnType.DefenderSpawn,
-            _ => SpawnType.DefaultSpawn,
-        };
-        return type != SpawnType.DefaultSpawn;
-    }
+    static bool tryGetType(AI_Team t, out SpawnType type) => (type = typeOf(t)) != SpawnType.DefaultSpawn;
 }
 
 public class AttackerSpawn : Spawn

@@ -29,12 +29,7 @@ public partial class MapDef
     public static bool respawnAITDM(VxThirdPersonAI ai)
     {
         if (AITargetBase.countTeamAlive(ai.team) >= getTeamCountFromSettings(ai.team) || isEnemyBaseReached) return false;
-        ai.respawnAtRandomSpawnOfType(ai.team switch
-        {
-            AI_Team.Defenders => SpawnType.DefenderSpawn,
-            AI_Team.Attackers => SpawnType.AttackerSpawn,
-            _ => SpawnType.DefaultSpawn,
-        });
+        ai.respawnAtRandomSpawnOfType(Spawn.typeOf(ai.team));
         if (Singleton) Singleton.refreshAliveDeadCounts();
         return true;
     }

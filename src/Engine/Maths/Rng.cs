@@ -56,7 +56,4 @@ public static class Rng
             return new(MathF.Cos(angle) * r, MathF.Sin(angle) * r);
         }
     }
-
-    /// <summary>A full color of any hue.</summary>
-    public static Color Hue => Color.FromHsv(Value, 1, 1);
 }

@@ -67,8 +67,6 @@ public static class Storage
         return true;
     });
 
-    public static bool MakeFolder(string name) => Try(name, static path => Directory.CreateDirectory(path).Exists);
-
     /// <summary>Names of the files in a folder, relative to the player's own one, in alphabetical order.</summary>
     public static string[] List(string name) => Try(name, static path =>
     {

@@ -101,7 +101,12 @@ public class ArmiesMenuTests : GameTest
         window.if_team_your.Value = "7";
         window.if_team_your.Value = "x";
         (window.dd_map.Value, window.dd_team.Value) = (2, 1);
+        Drag(window.dd_map.Object, 0);
+        Assert.True(window.dd_map.IsOpen);
         Key("Escape");
+        Assert.Equal((false, true), (window.dd_map.IsOpen, window.Object.Active));
+        Key("Escape");
+        Assert.False(window.Object.Active);
         Click("btnTeamRounds");
         Assert.Equal("16", window.if_team_enemy.Value);
         Assert.Contains("Map_Aim_Egypt_3", Starts(window.Object.Child("Panel/btnPlay")));

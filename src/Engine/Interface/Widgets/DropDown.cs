@@ -79,6 +79,14 @@ public sealed class DropDown : Widget, IPointerClick
         if (open && (!hit || !hit.IsBelow(open.Object))) open.Close();
     }
 
+    /// <summary>Closes the open list. False when there is none.</summary>
+    public static bool CloseOpen()
+    {
+        if (!open || !open.IsOpen) return false;
+        open.Close();
+        return true;
+    }
+
     /// <summary>All but the pattern is made anew.</summary>
     void FillList()
     {

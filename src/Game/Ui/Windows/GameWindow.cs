@@ -2,7 +2,7 @@ namespace Pellan.Game;
 
 /// <summary>
 /// What makes its object a window: while one is open, the game stands still and no key presses a button behind it. Escape closes the
-/// topmost.
+/// topmost, and an open list before its window.
 /// </summary>
 public class GameWindow : Component
 {
@@ -37,6 +37,7 @@ public class GameWindow : Component
         // The press that opened a window does not close it, and one press closes one window.
         if (open[^1] != this || Time.FrameCount == opened || Time.FrameCount == lastClosed || !Input.Down("Escape")) return;
         lastClosed = Time.FrameCount;
+        if (DropDown.CloseOpen()) return;
         foreach (var call in onEscape) call.Invoke();
     }
 

@@ -241,19 +241,16 @@ def picket_fence():
 
 # ---------------------------------------------------------------- what grows
 def wheat(level):
-    """A patch of 3 x 3 m, 0.9 m high.  From afar a few broad ears stand for many."""
+    """A patch of 3 x 3 m, 0.9 m high.  From afar a few broad stalks stand for many."""
     model, rng = Model(), random.Random(7)
-    count, broad = ((170, 1), (80, 1.7), (34, 3.4))[level]
+    count, broad = ((170, 1), (80, 2), (40, 3.9))[level]
     for _ in range(count):
         foot = Vector((rng.uniform(-1.6, 1.6), -.1, rng.uniform(-1.6, 1.6)))
         tip = foot + Vector((rng.uniform(-.05, .2), rng.uniform(.85, 1.1), rng.uniform(-.1, .1)))
         side, neck = turn(yaw=rng.uniform(0, 180)) @ Vector((.028 * broad, 0, 0)), foot.lerp(tip, .7)
-        if level:
-            model.add(sheet(foot, foot.lerp(tip, .7) - side, tip, foot.lerp(tip, .7) + side), rng.choice(('hay', 'hay_light')))
-            continue
         ear = neck.lerp(tip, .4)
         model.add(sheet(foot - side * .7, foot + side * .7, ear), 'hay')
-        model.add(sheet(neck, ear - side, tip, ear + side), 'hay_light')
+        model.add(sheet(neck - side, tip, neck + side) if level else sheet(neck, ear - side, tip, ear + side), 'hay_light')
     return model
 
 

@@ -167,7 +167,7 @@ def stone_bridge(trim=True):
     model, deck = Model(), hump(9, 1.25, 12)
     opening = [(z, -1.8 + y * .68) for z, y in arch(3.8, 0, 10)]
     model.add(prism([*deck, (9, -1.8), *opening[::-1], (-9, -1.8)], -2.75, 2.75),
-              lambda centre, normal: 'paving' if normal.y > .5 else 'rubble')
+              lambda centre, normal: 'paving_open' if normal.y > .5 else 'rubble')
     model.add(prism(band(deck[1:-1], 0, .8), 2.3, 2.75), 'rubble', mirror=True)
     model.add(prism(band(deck[1:-1], .8, .92), 2.24, 2.81), 'fieldstone', mirror=True)
     for z in (-7.6, 7.6):

@@ -77,7 +77,7 @@ def tall_reeds(level):
     for i in range(22):
         foot = Vector((rng.gauss(0, .3), -.3, rng.gauss(0, .3)))
         lean = turn(yaw=rng.uniform(0, 360)) @ Vector((0, 0, rng.uniform(.1, .35)))
-        side, top = turn(yaw=i * 67) @ Vector((.03, 0, 0)), foot + lean + Vector((0, rng.uniform(1.7, 2.3), 0))
+        side, top = turn(yaw=i * 67) @ Vector((.04 if level else .03, 0, 0)), foot + lean + Vector((0, rng.uniform(1.7, 2.3), 0))
         stalk = [foot - side, foot + side, top] if level else [foot - side, foot + side, top + side * .25, top - side * .25]
         model.add(sheet(*stalk), 'olive_light' if i % 3 else 'straw', smooth=180)
         middle, end = top + lean * .2 + Vector((0, .12, 0)), top + lean * .5 + Vector((0, .3, 0))

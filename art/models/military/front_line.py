@@ -367,11 +367,12 @@ def litter():
 
 def poppies():
     model, rng = Model(), random.Random(1)
-    for _ in range(6 if Detail.smallest else 9):
+    for i in range(6 if Detail.smallest >= STALK else 9):
         foot = Vector((rng.uniform(-.6, .6), -.05, rng.uniform(-.6, .6)))
         head = foot + Vector((rng.uniform(-.08, .08), rng.uniform(.3, .5), rng.uniform(-.08, .08)))
         if 0 < Detail.smallest < STALK:
-            both_sides(model, [foot - Vector((.012, 0, 0)), foot + Vector((.012, 0, 0)), head], 'blade')
+            side = Vector((.015, 0, .007) if i % 2 else (-.007, 0, .015))       # some of them across any view
+            both_sides(model, [foot - side, foot + side, head], 'blade')
             cup = [(0, 0), (.03, .055)]
         elif not Detail.smallest:
             model.add(strut(foot, head, .016, 3), 'blade')

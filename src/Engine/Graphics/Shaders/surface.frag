@@ -8,7 +8,7 @@ flat in vec3 objectSide;
 in vec4 vertexPaint;                        // linear colour and opacity; what a texture is multiplied with
 in float vertexOcclusion;
 in vec2 vertexPlace, vertexMaterial;
-flat in float leafy;                        // moved by the wind, and no bark: 1 for leaves, 2 for needles
+flat in float leafy;                        // moved by the wind, and no bark: 1 for leaves, 2 for needles, -1 for blades
 out vec4 result;
 
 uniform vec2 finish;                        // gloss and glow beyond those of the vertices
@@ -104,8 +104,10 @@ vec3 wintry(vec3 paint, vec3 normal) {
     return mix(paint * FROZEN, SNOW_WHITE, lies * smoothstep(0., .4, normal.y));
 }
 #elif defined(SNOW_ON_LEAVES)
-// Frost takes the colour out of what stays free, and little snow gets into the shelter of the branches above.
+// Frost takes the colour out of what stays free, and little snow gets into the shelter of the branches above. Blades are withered.
 vec3 wintry(vec3 paint, vec3 normal) {
+    if (leafy < 0.)
+        return paint.g * vec3(1.3, 1., .5);
     vec3 frozen = mix(paint, paint.g * vec3(.42, .62, .62), step(paint.r, paint.g) * .7);
     return mix(frozen, SNOW_WHITE, snowOn(worldPosition, normal, .38 + (1. - vertexOcclusion) * .9));
 }

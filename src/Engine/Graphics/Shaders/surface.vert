@@ -36,7 +36,7 @@ out vec4 vertexPaint;                       // linear colour and opacity; what a
 out float vertexOcclusion;
 out vec2 vertexPlace, vertexMaterial;
 flat out float takesShadow;
-flat out float leafy;                       // moved by the wind, and no bark: 1 for leaves, 2 for needles
+flat out float leafy;                       // moved by the wind, and no bark: 1 for leaves, 2 for needles, -1 for blades
 
 // Slow gusts that wander over the land, and a quick trembling.
 vec2 wind(vec3 at) {
@@ -67,6 +67,8 @@ void main() {
 #ifdef SWAY
     worldPosition.xz += wind(worldPosition) * sway;
     leafy = sway > 0. && (colour.g > colour.r || colour.b < colour.r * .15) ? colour.b > colour.r * .75 ? 2. : 1. : 0.;
+    if (normal.y > .9999)                   // blades take the light of the ground
+        leafy = -1.;
     if (sway > 0. && colour.g > colour.r)   // no two trees are of quite the same green
         tint *= mix(vec3(1.12, 1., .75), vec3(.80, .95, 1.), fract(sin(x.w * 12.9 + z.w * 78.2) * 437.5));
 #endif

@@ -20,7 +20,7 @@ public class ReskinTexture : Component
     public Shader origTransparentLeaves;
     public Shader snowTransparentLeaves;
     public List<Texture> texturesToAddSnowEffect = [];
-    /// <summary>Of these, heaps of earth: the snow on them has no edge.</summary>
+    /// <summary>Of these, heaps of earth and trodden stones: the snow on them has no edge.</summary>
     public List<Texture> texturesWithPatches = [];
     public Shader snowPatches;
     /// <summary>Where the patches lie.</summary>

@@ -50,15 +50,15 @@ def crater():
     """A low ring of thrown-up earth round a burnt middle; outside it lies in rays.  The skirt is for slopes."""
     chance, model = random.Random(4), Model()
     rays = 7
-    shape = lathe([(-.3, 2.1), (.03, 1.6), (.19, 1.1), (.18, .88), (.14, .5), (.135, 0)], 2 * rays, turn=UPRIGHT, caps=OPEN)
+    shape = lathe([(-.3, 1.9), (.03, 1.55), (.19, 1.1), (.18, .88), (.14, .5), (.135, 0)], 2 * rays, turn=UPRIGHT, caps=OPEN)
     for vertex in shape.verts:
         out = math.hypot(vertex.co.x, vertex.co.z)
         in_ray = round(math.atan2(vertex.co.z, vertex.co.x) / math.pi * rays) % 2
-        wider = chance.uniform(.88, 1.12) * (1 if out < 1.5 else 1.06 if in_ray else .84)
+        wider = chance.uniform(.88, 1.12) * (1 if out < 1.5 else 1.05 if in_ray else .84)
         vertex.co = Vector((vertex.co.x * wider, vertex.co.y * chance.uniform(.85, 1.15), vertex.co.z * wider))
     model.add(shape, lambda centre, _: 'scorched' if math.hypot(centre.x, centre.z) < .85 else 'thrown_earth', smooth=1)
     for _ in range(12):
-        angle, far, size = chance.uniform(0, math.tau), chance.uniform(1.1, 2.4), chance.uniform(.08, .2)
+        angle, far, size = chance.uniform(0, math.tau), chance.uniform(1.1, 2), chance.uniform(.08, .2)
         clod = box((size, size, size * 1.3), (far * math.cos(angle), .04, far * math.sin(angle)), turn=turn(25, angle * 90, 20),
                    taper=(.6, .6))
         model.add(clod, 'thrown_earth')

@@ -3,6 +3,9 @@ uniform sampler2D _Noise;
 
 // Four numbers each, from -.5 to .5.
 vec4 wideSpots(vec2 place) {
+#if defined(PLAIN) && (defined(SNOW) || defined(SNOW_IN_PATCHES))
+    return texture(_Noise, place / 24.) - .5;       // the only ones there are, or snow on earth would be one grey haze
+#endif
     return texture(_Noise, place / 310.) - .5;
 }
 

@@ -7,6 +7,11 @@ float slush(vec4 fine) {
     return .08 + .55 * smoothstep(-.12, .25, fine.b + fine.a * .5);
 }
 
+// The wind lays it in waves.
+vec3 blown(vec3 normal, vec4 fine) {
+    return normalize(normal + vec3(fine.r, 0., fine.g) * .35);
+}
+
 // From about -1 to 1.
 float drifts(vec3 at) {
     return sin(at.x * 2.3 + 1.7 * sin(at.z * 1.9 + at.y)) * sin(at.z * 2.9 + 1.3 * sin(at.x * 1.7 - at.y * 2.)) * .7

@@ -84,35 +84,37 @@ vec3 leaves(vec3 paint, vec3 normal) {
 uniform sampler2D _Snow;
 
 // A thick cover, through which the pattern beneath can just be felt.
-vec3 wintry(vec3 paint, vec3 normal) {
+vec3 wintry(vec3 paint, inout vec3 normal) {
     vec3 snow = texel(_Snow, worldPosition.xz / 4.) * (.85 + .8 * paint.r);
     return mix(paint, snow, snowOn(worldPosition, normal, .45));
 }
 #elif defined(SNOW_EFFECT)
 uniform float _Snow;
 
-vec3 wintry(vec3 paint, vec3 normal) {
+vec3 wintry(vec3 paint, inout vec3 normal) {
     return mix(paint, SNOW_WHITE, snowOn(worldPosition, normal, .85 - _Snow * 1.2));
 }
 #elif defined(SNOW_IN_PATCHES)
 #include "patches.glsl"
 uniform float _Snow;
 
-vec3 wintry(vec3 paint, vec3 normal) {
+vec3 wintry(vec3 paint, inout vec3 normal) {
     vec2 place = worldPosition.xz;
-    float lies = mix(slush(fineSpots(place, wideSpots(place))), 1., _Snow);
-    return mix(paint * FROZEN, SNOW_WHITE, lies * smoothstep(0., .4, normal.y));
+    vec4 fine = fineSpots(place, wideSpots(place));
+    float lies = mix(slush(fine), 1., _Snow) * smoothstep(0., .4, normal.y);
+    normal = blown(normal, fine);
+    return mix(paint * FROZEN, SNOW_WHITE, lies);
 }
 #elif defined(SNOW_ON_LEAVES)
 // Frost takes the colour out of what stays free, and little snow gets into the shelter of the branches above. Blades are withered.
-vec3 wintry(vec3 paint, vec3 normal) {
+vec3 wintry(vec3 paint, inout vec3 normal) {
     if (leafy < 0.)
         return paint.g * vec3(1.3, 1., .5);
     vec3 frozen = mix(paint, paint.g * vec3(.42, .62, .62), step(paint.r, paint.g) * .7);
     return mix(frozen, SNOW_WHITE, snowOn(worldPosition, normal, .38 + (1. - vertexOcclusion) * .9));
 }
 #else
-vec3 wintry(vec3 paint, vec3 normal) {
+vec3 wintry(vec3 paint, inout vec3 normal) {
     return paint;
 }
 #endif

@@ -87,7 +87,7 @@ void main() {
     float bare = restShares.z / all;
 #ifdef SNOW
     paint = snowedUnder(paint, bare, restShares.y / all, normal.y, fine);
-    normal = normalize(normal + vec3(fine.r, 0., fine.g) * .35);          // drifts
+    normal = blown(normal, fine);
 #else
     paint *= patches(paint, wide, fine) * (1. - .5 * bare * (1. - bare));        // a darker seam where the first layer ends
 #endif

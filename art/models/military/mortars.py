@@ -50,7 +50,7 @@ def crater():
     """A low ring of thrown-up earth round a burnt middle; outside it lies in rays.  The skirt is for slopes."""
     chance, model = random.Random(4), Model()
     rays = 7
-    shape = lathe([(-.3, 1.9), (.03, 1.55), (.19, 1.1), (.18, .88), (.14, .5), (.135, 0)], 2 * rays, turn=UPRIGHT, caps=OPEN)
+    shape = lathe([(-.3, 1.9), (0, 1.55), (.16, 1.1), (.15, .88), (.11, .5), (.105, 0)], 2 * rays, turn=UPRIGHT, caps=OPEN)
     for vertex in shape.verts:
         out = math.hypot(vertex.co.x, vertex.co.z)
         in_ray = round(math.atan2(vertex.co.z, vertex.co.x) / math.pi * rays) % 2

@@ -110,7 +110,7 @@ vec3 wintry(vec3 paint, inout vec3 normal) {
 vec3 wintry(vec3 paint, inout vec3 normal) {
     if (leafy < 0.)
         return paint.g * vec3(1.3, 1., .5);
-    vec3 frozen = mix(paint, paint.g * vec3(.42, .62, .62), step(paint.r, paint.g) * .7);
+    vec3 frozen = paint.r <= paint.g ? mix(paint, paint.g * vec3(.42, .62, .62), .7) : leafy > 0. ? paint * vec3(.56, .6, 1.3) : paint;
     return mix(frozen, SNOW_WHITE, snowOn(worldPosition, normal, .38 + (1. - vertexOcclusion) * .9));
 }
 #else

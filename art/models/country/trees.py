@@ -199,7 +199,7 @@ def felled(axis, at, heart, rng, moss=2):
             return 'wood' if out.length < heart else 'wood_cut'
         if normal.y > moss and rng.random() < .6:
             return 'moss'
-        return rng.choice(('bark', 'bark_light', 'bark_dark'))
+        return rng.choice(('bark', 'bark_light', 'bark_dark')) + ('_top' if normal.y > .6 else '')
     return paint
 
 

@@ -101,13 +101,14 @@ def birch(level):
     balls = (((.66, .50, .64), (.16, 3.40, -.12)), ((.58, .42, .56), (.42, 2.55, .30)), ((.60, .44, .58), (-.40, 2.95, -.28)),
              ((.50, .40, .50), (-.34, 3.75, .26)), ((.46, .44, .46), (.10, 4.25, .04)), ((.28, .34, .28), (.02, 4.75, 0)),
              ((.36, .26, .36), (.62, 3.15, -.42)), ((.34, .24, .34), (-.58, 2.35, .30)))
-    if level:
-        add_trunk(model, trunk[:2] + [((0, 2.3, 0), .07)], level, 'paper')
+    if level == 2:
+        add_trunk(model, trunk[:2] + [((0, 2.3, 0), .085)], level, 'paper')
     else:
-        model.add(dice(limb(trunk, 6), .3), lambda centre, _: 'ink' if int(centre.y * 3.7 + centre.x * 19) % 5 == 0 else 'paper', smooth=80)
+        bark = dice(limb(trunk, 6), .3) if not level else dice(limb(trunk[:2] + [((-.03, 2.3, .03), .075)], 4), .5)
+        model.add(bark, lambda centre, _: 'ink' if int(centre.y * 3.7 + centre.x * 19) % 5 == 0 else 'paper', smooth=80)
         for _, at in balls[1:3] + balls[6:]:
-            add_branch(model, (0, at[1] - .7, 0), at, .03)
-    add_crown(model, balls, level, lambda _, normal: 'birch_light' if normal.y > .45 else 'leaf' if normal.y < -.3 else 'birch', 30)
+            add_branch(model, (0, at[1] - .7, 0), at, .03, level=level)
+    add_crown(model, balls, level, lambda _, normal: 'birch_light' if normal.y > .45 else 'leaf' if normal.y < -.3 else 'birch', 30, 8)
     return model
 
 

@@ -61,6 +61,8 @@ public sealed class Body : PhysicalPart
     /// <summary>Only game code turns it then.</summary>
     [Stored] public bool FreezeRotation { get; set; }
     [Stored] public DetectionMode Detection { get; set; }
+    /// <summary>What follows its object on these layers stops it when it walks there, but does not push it.</summary>
+    [Stored] public LayerMask UnmovedBy { get; set; }
     /// <summary>It falls asleep after a second below this speed in m/s and below SleepSpin. 0: never.</summary>
     [Stored] public float SleepSpeed { get => sleepSpeed; set => Change(ref sleepSpeed, value, "sleep speed"); }
     /// <summary>The same in radians a second.</summary>

@@ -126,6 +126,16 @@ public class NavAgentTests : NavigationTest
     }
 
     [Fact]
+    public void AlongAWallItGoesRoundWhoeverStandsThereOnTheFreeSide()
+    {
+        Block(-10, -1, -0.6f, 10, 0, 10);
+        var bystander = Make<NavObstacle>("Bystander", new(0, 0.9f, 0.1f));
+        bystander.Size = new(0.6f, 1.8f, 0.6f);
+        var agent = Agent(new(-5, 0, 0), new(5, 0, 0));
+        Arrive(8, [agent], () => Assert.True(Vector3.Distance(agent.Object.Position, bystander.Object.Position.Flat()) > 0.6f));
+    }
+
+    [Fact]
     public void OffTheMeshItDoesNothingUntilItIsBroughtBack()
     {
         Block(-10, -1, -10, 10, 0, 10);

@@ -67,7 +67,7 @@ static class Crowd
         foreach (var box in loose)
         {
             if (box.Top < self.Feet + NavGrid.Step || box.Bottom > self.Feet + self.Height) continue;
-            dodge.Mind(box, self.At, self.Radius + Elbowroom);
+            dodge.Mind(box, Agents[number], self.At, self.Radius + Elbowroom);
         }
         return dodge.Velocity;
     }
@@ -112,16 +112,23 @@ static class Crowd
                 pace = Math.Min(pace, Math.Max(LeastPace, distance / room * Math.Min(1, along / speed + 0.2f)));
         }
 
-        /// <summary>Goes round a box on the side where less of it is in the way. Who is in it goes straight on.</summary>
-        public void Mind(in Footprint box, Vector2 at, float room)
+        /// <summary>
+        /// Goes round a box on the side where less of it is in the way, or on the other one when a wall is there. Who is in it goes
+        /// straight on.
+        /// </summary>
+        public void Mind(in Footprint box, NavAgent self, Vector2 at, float room)
         {
             var offset = box.Nearest(at) - at;
             float distance = offset.Length(), reach = room + speed * Foresight / 2;
             if (distance == 0 || distance > reach || distance > left || Vector2.Dot(offset, ahead) < 0) return;
             float side = Cross(ahead, box.Middle - at);
             float wide = box.Half.X * MathF.Abs(Cross(ahead, box.Along)) + box.Half.Y * MathF.Abs(Vector2.Dot(ahead, box.Along));
-            float inTheWay = wide + room - MathF.Abs(side);
-            if (inTheWay > 0) aside += (side > 0 ? -1 : 1) * inTheWay / Math.Max(0.1f, distance - room);
+            float toTheLeft = side + wide + room, toTheRight = side - wide - room;
+            if (toTheLeft <= 0 || toTheRight >= 0) return;
+            var (step, other) = side > 0 ? (toTheRight, toTheLeft) : (toTheLeft, toTheRight);
+            var abreast = at + ahead * Vector2.Dot(box.Middle - at, ahead);
+            if (!self.CanStepTo(abreast + ahead.TurnedLeft() * step) && self.CanStepTo(abreast + ahead.TurnedLeft() * other)) step = other;
+            aside += step / Math.Max(0.1f, distance - room);
         }
     }
 }

@@ -72,6 +72,9 @@ sealed class Route
         }
     }
 
+    /// <summary>Whether no wall stops a short straight step from the start.</summary>
+    public bool IsOpen(Vector2 to, int areas) => Vector2.DistanceSquared(WaySearch.Slide(Start, to, areas, steps).At, to) < 1e-4f;
+
     /// <summary>False, and no change, when the place cannot be reached from the present end by a straight step.</summary>
     public bool ShiftEnd(NavPlace to, int areas)
     {

@@ -28,6 +28,10 @@ static class Eyes
     public static bool IsEnemy(AITargetBase other) =>
         other && other != Player && other.bIsAlive && other.Object.Active && TeamRelations.isEnemy(Player.team, other.team);
 
+    /// <summary>His crosshair is green: a comrade is in the way.</summary>
+    public static bool IsOnComrade => DynamicCrosshairController.getLastCrosshairTarget() is var other
+        && other && other.bIsAlive && TeamRelations.isFriendly(Player.team, other);
+
     /// <summary>The chest, or the head when only that shows. Null when he neither sees nor hears this enemy in the open.</summary>
     public static Vector3? Notice(AITargetBase enemy)
     {

@@ -42,7 +42,7 @@ sealed class GunHand(Controls controls, Random chance)
         float distance = Vector3.Distance(point, Eyes.Position), off = controls.TurnTo(point - Eyes.Position, error);
         if (!IsReady(calm: false)) return;
         UseSights(Held.isGun() && distance > SightsFrom && off < 15);
-        if (off * Maths.Radians * distance > NearEnough || !Eyes.IsOnScreen(point)) return;
+        if (off * Maths.Radians * distance > NearEnough || !Eyes.IsOnScreen(point) || Eyes.IsOnComrade) return;
         if (Held.bSemiAuto || Held.isMelee() || distance > 3 * SightsFrom) controls.Tap("MouseLeft");
         else controls.Hold("MouseLeft");
     }

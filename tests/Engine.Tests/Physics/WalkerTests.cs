@@ -109,6 +109,28 @@ public class WalkerTests : PhysicsTest
         Assert.Equal(lift.Object.Position.X, walk.Object.Position.X, 0.15f);
     }
 
+    [Theory, InlineData(2, true), InlineData(11, false)]
+    public void What_comes_along_pushes_a_walker_unless_its_layer_leaves_him_unmoved(int layer, bool pushes)
+    {
+        Floor();
+        var walk = Walker(Vector3.Zero);
+        walk.body.UnmovedBy = 1 << 11;
+        var comer = Box("Comer", new(-2, 1, 0), new(0.5f, 2, 0.5f)).Add<Body>();
+        (comer.Kinematic, comer.Object.Layer) = (true, layer);
+        for (int i = 0; i < 150; i++)
+        {
+            comer.Object.Position += new Vector3(0.02f, 0, 0);
+            Steps(1);
+        }
+        Assert.Equal(pushes, walk.Object.Position.X > 1);
+        Assert.Equal(!pushes, walk.Object.Position.Flat().Length() < 0.01f);
+
+        comer.Object.Position = walk.Object.Position + new Vector3(-2, 0, 0);
+        walk.velocity = new(-1, 0, 0);
+        Steps(150);
+        Assert.Equal(comer.Object.Position.X + 0.55f, walk.Object.Position.X, 0.05f);
+    }
+
     [Theory]
     [InlineData(0), InlineData(-0.35f)]
     public void A_figure_crouches_on_its_feet_and_rises_as_far_as_the_ceiling_lets_it(float center)

@@ -113,7 +113,7 @@ static class Crowd
         }
 
         /// <summary>
-        /// Goes round a box on the side where less of it is in the way, or on the other one when a wall is there. Who is in it goes
+        /// Goes round a box on the side where less of it is in the way, or on the other one when only that has room. Who is in it goes
         /// straight on.
         /// </summary>
         public void Mind(in Footprint box, NavAgent self, Vector2 at, float room)
@@ -127,7 +127,7 @@ static class Crowd
             if (toTheLeft <= 0 || toTheRight >= 0) return;
             var (step, other) = side > 0 ? (toTheRight, toTheLeft) : (toTheLeft, toTheRight);
             var abreast = at + ahead * Vector2.Dot(box.Middle - at, ahead);
-            if (!self.CanStepTo(abreast + ahead.TurnedLeft() * step) && self.CanStepTo(abreast + ahead.TurnedLeft() * other)) step = other;
+            if (!self.CanWalkTo(abreast + ahead.TurnedLeft() * step) && self.CanWalkTo(abreast + ahead.TurnedLeft() * other)) step = other;
             aside += step / Math.Max(0.1f, distance - room);
         }
     }

@@ -29,7 +29,7 @@ public sealed partial class NavAgent
     public Vector3 DesiredVelocity { get; private set; }
 
     internal Vector3 Feet => placed;
-    internal bool CanStepTo(Vector2 place) => route.IsOpen(place, Areas);
+    internal bool CanWalkTo(Vector2 place) => route.IsOpen(place, Areas);
 
     internal void Walk(int number)
     {

@@ -72,7 +72,7 @@ sealed class Route
         }
     }
 
-    /// <summary>Whether no wall stops a short straight step from the start.</summary>
+    /// <summary>Whether a short straight way from the start meets no wall.</summary>
     public bool IsOpen(Vector2 to, int areas) => Vector2.DistanceSquared(WaySearch.Slide(Start, to, areas, steps).At, to) < 1e-4f;
 
     /// <summary>False, and no change, when the place cannot be reached from the present end by a straight step.</summary>

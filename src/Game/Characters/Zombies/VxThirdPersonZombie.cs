@@ -28,8 +28,6 @@ public class VxThirdPersonZombie : VxThirdPersonAI
     /// <summary>Which of the two walks is his.</summary>
     [NotStored] public int moveStyle;
 
-    bool reachesThroughPlayer;
-
     public override void OnCreate()
     {
         base.OnCreate();
@@ -48,12 +46,6 @@ public class VxThirdPersonZombie : VxThirdPersonAI
         base.OnFirstFrame();
         uiName = "Zombie";
         if (!bPlayFullBody) forceSetState(getDefaultStateName());
-    }
-
-    public override void OnFrame()
-    {
-        base.OnFrame();
-        if (!reachesThroughPlayer && isPlayerSafe(myEnemy)) reachThroughPlayer();
     }
 
     public override void OnDestroy()
@@ -186,13 +178,6 @@ public class VxThirdPersonZombie : VxThirdPersonAI
     {
         var fine = part.Name.Contains("LOD") && part.Name.Length > LevelEnding ? Object.Child(part.Name[..^LevelEnding]) : null;
         if (fine) part.GetOrAdd<ZombieBodyPartMesh>().lod0ref = fine;
-    }
-
-    /// <summary>Hit boxes yield to nothing: his long arms would bat the player through the wood.</summary>
-    void reachThroughPlayer()
-    {
-        reachesThroughPlayer = true;
-        foreach (var body in tag_chest.GetAllBelow<Body>(inactive: true)) body.Ignore(myEnemy.Object);
     }
 
     void loseHead(AITargetBase attacker, DamageType damageType)

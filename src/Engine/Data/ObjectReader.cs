@@ -8,22 +8,15 @@ namespace Pellan.Engine;
 /// </summary>
 sealed class ObjectReader
 {
-    /// <summary>
-    /// Objects inside each other, and in a file altogether, both with all templates that it uses. Far more would overflow the stack
-    /// and fill the memory.
-    /// </summary>
-    const int Deepest = 200, Most = 200_000;
-
-    // Of all readers at work: a template may be read for the first time in the middle of a scene.
-    static int depth, total;
-
     readonly List<SceneObject> roots = [];
     readonly List<(Component component, DataNode fields, SceneObject from)> components = [];
     readonly List<(SceneObject instance, DataNode set)> overrides = [];
 
+    ObjectReader() => ObjectLimits.BeginFile();
+
     public static List<SceneObject> ReadAll(DataNode objects)
     {
-        var reader = Begin();
+        var reader = new ObjectReader();
         reader.AddChildren(null, objects);
         reader.SetFields();
         return reader.roots;
@@ -32,21 +25,10 @@ sealed class ObjectReader
     /// <summary>A bare object when the file says nothing.</summary>
     public static SceneObject ReadOne(DataNode file, string name)
     {
-        var reader = Begin();
+        var reader = new ObjectReader();
         if (file != null) reader.Add(null, file, name);
         reader.SetFields();
         return reader.roots.Count > 0 ? reader.roots[0] : SceneObject.Unplaced(name);
-    }
-
-    /// <summary>Whatever is read now lacks something.</summary>
-    internal static bool IsFull => total > Most;
-
-    static ObjectReader Begin()
-    {
-        if (depth > 0) return new();
-        total = 0;
-        Templates.ForgetCutShort();
-        return new();
     }
 
     void AddChildren(SceneObject parent, DataNode nodes)
@@ -63,10 +45,10 @@ sealed class ObjectReader
     void Add(SceneObject parent, DataNode node, string name)
     {
         if (node.Fields == null) { node.Report("an object needs named entries such as \"name: Door\""); return; }
-        if (!Fits(node, 1) || IsTooDeep(node, Math.Max(depth, LevelOf(parent)) + 1)) return;
-        depth++;
+        if (!ObjectLimits.Allow(node, parent)) return;
+        ObjectLimits.Depth++;
         try { AddHere(parent, node, name); }
-        finally { depth--; }
+        finally { ObjectLimits.Depth--; }
     }
 
     void AddHere(SceneObject parent, DataNode node, string name)
@@ -99,43 +81,6 @@ sealed class ObjectReader
             if (!box.IsWritten("size") && o.MeshBounds() is { IsEmpty: false } parts) (box.Center, box.Size) = (parts.Center, parts.Size);
     }
 
-    /// <summary>Beyond the limit only the first object is reported, and all further ones are left out.</summary>
-    static bool Fits(DataNode at, int more)
-    {
-        if (IsFull) return false;
-        total += more;
-        if (!IsFull) return true;
-        total = Most + 1;
-        at.Report($"with this there are more than {Most} objects, templates counted in; the rest is left out");
-        return false;
-    }
-
-    static bool IsTooDeep(DataNode at, int levels)
-    {
-        if (levels <= Deepest) return false;
-        at.Report($"more than {Deepest} objects stand inside each other here, templates counted in; this one is left out");
-        return true;
-    }
-
-    static int LevelOf(SceneObject o)
-    {
-        int level = 0;
-        for (; (object)o != null; o = o.Parent) level++;
-        return level;
-    }
-
-    /// <summary>An object with all below it: how many they are, and how many stand inside each other.</summary>
-    static (int count, int levels) Measure(SceneObject o)
-    {
-        var (count, levels) = (1, 0);
-        foreach (var child in o.Children)
-        {
-            var below = Measure(child);
-            (count, levels) = (count + below.count, Math.Max(levels, below.levels));
-        }
-        return (count, levels + 1);
-    }
-
     static SceneObject Make(SceneObject parent, DataNode node, string name)
     {
         SceneObject original = null;
@@ -143,11 +88,7 @@ sealed class ObjectReader
         {
             original = Templates.Find(template.Text);
             if (!original) template.Report($"there is no template \"{template}\"");
-            else
-            {
-                var (count, levels) = Measure(original);
-                if (!Fits(template, count) || IsTooDeep(template, LevelOf(parent) + levels)) original = null;
-            }
+            else if (!ObjectLimits.AllowCopy(template, parent, original)) original = null;
         }
         var made = original ? original.CopyUnplaced() : SceneObject.Unplaced(name);
         if (node["name"] is { Text: not null } given) made.Name = given.Text;
@@ -188,7 +129,7 @@ sealed class ObjectReader
         }
         else if (key == "model")
         {
-            if (Fits(value, model.Parts.Length)) model.AddTo(o);
+            if (ObjectLimits.HasRoomFor(value, model.Parts.Length)) model.AddTo(o);
         }
         else if (!model.Dress(o)) value.Report("only what has a model can have another look");
     }
@@ -229,14 +170,18 @@ sealed class ObjectReader
     {
         var outer = ScenePath.Roots;        // a template may be read for the first time in the middle of a scene
         ScenePath.Roots = roots;
-        depth++;
+        ObjectLimits.Depth++;
         try
         {
             foreach (var (component, fields, from) in components)
                 if (fields.Text != "") ValueReader.Fill(component, fields, from);
             foreach (var (instance, set) in overrides) Override(instance, set);
         }
-        finally { (depth, ScenePath.Roots) = (depth - 1, outer); }
+        finally
+        {
+            ObjectLimits.Depth--;
+            ScenePath.Roots = outer;
+        }
         foreach (var (component, place, _) in components) ReportMissingPartners(component, place);
         foreach (var (component, place, _) in components)
             if (component is IChecksItsData checking) checking.Check(place);

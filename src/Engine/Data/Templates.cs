@@ -59,7 +59,7 @@ public static class Templates
     {
         loaded[name] = null;
         var made = ObjectReader.ReadOne(file, name);
-        if (ObjectReader.IsFull) cutShort.Add(name);
+        if (ObjectLimits.AreReached) cutShort.Add(name);
         made.Template = name;
         return loaded[name] = made;
     }

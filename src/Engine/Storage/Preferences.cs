@@ -13,7 +13,7 @@ public static class Preferences
 
     static readonly Dictionary<string, object> values = Load(reports: true) ?? [];
     static readonly HashSet<string> unsaved = [];
-    static bool changed;
+    static bool changed;                // since the last attempt to save
     static double saveAfter;
 
     static Preferences() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Save();

@@ -48,16 +48,6 @@ public static class Storage
         }
     }
 
-    /// <summary>Another running game may write the same file: each has its own draft.</summary>
-    internal static string DraftOf(string path) => $"{path}.{Environment.ProcessId}.new";
-
-    /// <summary>A program that was ended in the middle of writing leaves one behind.</summary>
-    static void DeleteOldDrafts(string path)
-    {
-        foreach (string draft in Directory.GetFiles(Path.GetDirectoryName(path), Path.GetFileName(path) + "*.new"))
-            if (File.GetLastWriteTimeUtc(draft) < DateTime.UtcNow.AddDays(-1)) File.Delete(draft);
-    }
-
     public static bool Write(string name, string text) => Write(name, System.Text.Encoding.UTF8.GetBytes(text));
 
     public static bool Delete(string name) => Try(name, static path =>
@@ -74,6 +64,16 @@ public static class Storage
         var files = Directory.GetFiles(path).Order(StringComparer.Ordinal);
         return files.Select(x => Path.GetRelativePath(Folder, x).Replace('\\', '/')).ToArray();
     }) ?? [];
+
+    /// <summary>Another running game may write the same file: each has its own draft.</summary>
+    internal static string DraftOf(string path) => $"{path}.{Environment.ProcessId}.new";
+
+    /// <summary>A program that was ended in the middle of writing leaves one behind.</summary>
+    static void DeleteOldDrafts(string path)
+    {
+        foreach (string draft in Directory.GetFiles(Path.GetDirectoryName(path), Path.GetFileName(path) + "*.new"))
+            if (File.GetLastWriteTimeUtc(draft) < DateTime.UtcNow.AddDays(-1)) File.Delete(draft);
+    }
 
     static T Try<T>(string name, Func<string, T> act)
     {

@@ -18,7 +18,6 @@ sealed class Clouds
     readonly AirUniforms air;
     readonly View view = new();
     readonly int sun, cover, cloudLight, cloudShade;
-    readonly uint frame = Gpu.GL.GenFramebuffer(), noVertices = Gpu.GL.GenVertexArray();
     readonly Texture heaps = (Texture)Resources.Find(typeof(Texture), "Sky_Heaps");
     (Sky sky, Color? fog, Vector3 sun) painted;
     int size, frames;       // pixels along each side; frames that have passed
@@ -65,13 +64,11 @@ sealed class Clouds
 
         var gl = Gpu.GL;
         int rows = size / Parts, part = frames / FramesBetween % Parts;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        gl.Viewport(0, 0, (uint)size, (uint)size);
+        picture.Begin();
         gl.Enable(EnableCap.ScissorTest);
         gl.Scissor(0, all ? 0 : part * rows, (uint)size, (uint)(all ? size : rows));
-        Gpu.BindVertices(noVertices);
         Gpu.SetState(false, false, Blending.None, false, false, false);
-        Gpu.DrawTriangles(0, 3);
+        Gpu.DrawCorners(3);
         gl.Disable(EnableCap.ScissorTest);
     }
 
@@ -85,9 +82,6 @@ sealed class Clouds
     bool Prepare()
     {
         size = Quality.Current.Plain ? 1024 : 2048;
-        if (!picture.Resize(size, size)) return false;
-        Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        picture.Attach();
-        return true;
+        return picture.Resize(size, size);
     }
 }

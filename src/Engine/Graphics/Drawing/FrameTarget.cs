@@ -5,14 +5,13 @@ namespace Pellan.Engine;
 /// <summary>The picture that the cameras draw into: with more samples or fewer pixels than the window, as the quality says.</summary>
 sealed unsafe class FrameTarget
 {
-    readonly uint frame = Gpu.GL.GenFramebuffer(), samplesColor = Gpu.GL.GenRenderbuffer(), samplesDepth = Gpu.GL.GenRenderbuffer(),
-        copyFrame = Gpu.GL.GenFramebuffer(), noVertices = Gpu.GL.GenVertexArray();
+    readonly uint frame = Gpu.GL.GenFramebuffer(), samplesColor = Gpu.GL.GenRenderbuffer(), samplesDepth = Gpu.GL.GenRenderbuffer();
     readonly GpuProgram plain = new("picture.vert", "picture.frag", "PLAIN"), smoothing = new("picture.vert", "picture.frag");
     readonly GpuPicture picture = GpuPicture.OfColors(), depth = GpuPicture.OfDepth(), copiedDepth = GpuPicture.OfDepth();
-    int width, height, samples = -1;
+    int samples = -1;
 
-    public int Width => width;
-    public int Height => height;
+    public int Width { get; private set; }
+    public int Height { get; private set; }
     /// <summary>How far away everything is, as a texture, where there is one sample a pixel. Not while it is being drawn into.</summary>
     public uint Depth => depth.Id;
 
@@ -28,15 +27,17 @@ sealed unsafe class FrameTarget
         int most = Gpu.IsSoftware || quality.Scale != 1 ? 0 : quality.Samples;
         Resize(Math.Max(1, (int)(Screen.Width * quality.Scale)), Math.Max(1, (int)(Screen.Height * quality.Scale)), most);
         Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        Gpu.GL.Viewport(0, 0, (uint)width, (uint)height);
+        Gpu.GL.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
     /// <summary>How far away everything is that was drawn until now, as a texture.</summary>
     public uint CopyDepth()
     {
         var gl = Gpu.GL;
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, copyFrame);
-        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+        copiedDepth.Resize(Width, Height);
+        copiedDepth.Begin();
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
         return copiedDepth.Id;
     }
@@ -48,7 +49,7 @@ sealed unsafe class FrameTarget
         if (samples > 0)
         {
             gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-            gl.BlitFramebuffer(0, 0, width, height, 0, 0, Screen.Width, Screen.Height, ClearBufferMask.ColorBufferBit,
+            gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Screen.Width, Screen.Height, ClearBufferMask.ColorBufferBit,
                 BlitFramebufferFilter.Nearest);
         }
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
@@ -56,22 +57,16 @@ sealed unsafe class FrameTarget
         if (samples > 0) return;
         (Quality.Current.Plain ? plain : smoothing).Use();
         Gpu.BindTexture(0, picture.Id);
-        Gpu.BindVertices(noVertices);
         Gpu.SetState(false, false, Blending.None, false, false, false);
-        Gpu.DrawTriangles(0, 6);
+        Gpu.DrawCorners(6);
     }
 
     void Resize(int newWidth, int newHeight, int newSamples)
     {
-        if ((width, height, samples) == (newWidth, newHeight, newSamples)) return;
-        (width, height, samples) = (newWidth, newHeight, newSamples);
+        if ((Width, Height, samples) == (newWidth, newHeight, newSamples)) return;
+        (Width, Height, samples) = (newWidth, newHeight, newSamples);
         var gl = Gpu.GL;
         uint used = (uint)Math.Min(samples, gl.GetInteger((GetPName)GLEnum.MaxSamples));
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, copyFrame);
-        copiedDepth.Resize(width, height);
-        copiedDepth.Attach();
-        gl.DrawBuffer(DrawBufferMode.None);
-        gl.ReadBuffer(ReadBufferMode.None);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         if (samples > 0)
         {
@@ -82,9 +77,9 @@ sealed unsafe class FrameTarget
         }
         else
         {
-            picture.Resize(width, height);
+            picture.Resize(Width, Height);
             picture.Attach();
-            depth.Resize(width, height);
+            depth.Resize(Width, Height);
             depth.Attach();
         }
     }
@@ -95,6 +90,6 @@ sealed unsafe class FrameTarget
     void Make(uint buffer, InternalFormat format, uint used)
     {
         Gpu.GL.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-        Gpu.GL.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, used, format, (uint)width, (uint)height);
+        Gpu.GL.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, used, format, (uint)Width, (uint)Height);
     }
 }

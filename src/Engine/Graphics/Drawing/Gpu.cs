@@ -18,8 +18,8 @@ static unsafe partial class Gpu
     const int TrianglesAFlush = 12000;
 
     static readonly ConcurrentQueue<(uint vertexArray, uint buffer, uint texture)> discarded = new();
-    static readonly uint[] boundTextures = new uint[24];
-    static uint program, vertexArray;
+    static readonly uint[] boundTextures = new uint[16];            // every card has so many units
+    static uint program, vertexArray, noVertices;
     static int flushedAt;
     static (bool cull, bool mirrored, Blending blending, bool depthTest, bool depthWrite, bool decal) state;
 
@@ -37,7 +37,7 @@ static unsafe partial class Gpu
         IsSoftware = name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader");
         if (IsSoftware && OperatingSystem.IsLinux()) KeepMemory();
         Array.Clear(boundTextures);
-        (program, vertexArray) = (0, 0);
+        (program, vertexArray, noVertices) = (0, 0, GL.GenVertexArray());
         GL.DepthFunc(DepthFunction.Lequal);         // the sky lies at the very end
         state = (true, true, Blending.Add, false, false, true);
         SetState(true, false, Blending.None, true, true, false);
@@ -188,6 +188,13 @@ static unsafe partial class Gpu
     {
         Triangles += count / 3;
         GL.DrawArrays(PrimitiveType.Triangles, first, (uint)count);
+    }
+
+    /// <summary>For shaders that know where so many corners lie.</summary>
+    public static void DrawCorners(int count)
+    {
+        BindVertices(noVertices);
+        DrawTriangles(0, count);
     }
 
     public static void DrawIndexed(int first, int count, int instances)

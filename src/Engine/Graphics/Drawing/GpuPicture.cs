@@ -8,7 +8,9 @@ sealed unsafe class GpuPicture
     readonly InternalFormat format;
     readonly PixelFormat pixels;
     readonly PixelType type;
+    readonly uint frame = Gpu.GL.GenFramebuffer();
     int width, height;
+    bool isAttached;
 
     GpuPicture(InternalFormat format, PixelFormat pixels, PixelType type, GLEnum filter)
     {
@@ -40,16 +42,23 @@ sealed unsafe class GpuPicture
     public bool Resize(int newWidth, int newHeight)
     {
         if ((width, height) == (newWidth, newHeight)) return false;
-        (width, height) = (newWidth, newHeight);
+        (width, height, isAttached) = (newWidth, newHeight, false);
         Gpu.EditTexture(Id);
         Gpu.GL.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0, pixels, type, null);
         return true;
     }
 
-    /// <summary>What the bound frame buffer draws goes here.</summary>
+    /// <summary>From now on all that is drawn goes here, and nowhere else.</summary>
+    public void Begin()
+    {
+        Bind();
+        Gpu.GL.Viewport(0, 0, (uint)width, (uint)height);
+    }
+
+    /// <summary>What the bound frame buffer draws goes here, too.</summary>
     public void Attach()
     {
-        var place = pixels == PixelFormat.DepthComponent ? FramebufferAttachment.DepthAttachment : FramebufferAttachment.ColorAttachment0;
+        var place = IsDepth ? FramebufferAttachment.DepthAttachment : FramebufferAttachment.ColorAttachment0;
         Gpu.GL.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2D, Id, 0);
     }
 
@@ -58,6 +67,26 @@ sealed unsafe class GpuPicture
     {
         Gpu.EditTexture(Id);
         Gpu.GL.TexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, (uint)width, (uint)height, pixels, type, from);
+    }
+
+    /// <summary>Waits until it is drawn.</summary>
+    public void Read(void* to)
+    {
+        Bind();
+        Gpu.GL.ReadPixels(0, 0, (uint)width, (uint)height, pixels, type, to);
+    }
+
+    bool IsDepth => pixels == PixelFormat.DepthComponent;
+
+    void Bind()
+    {
+        Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        if (isAttached) return;
+        isAttached = true;
+        Attach();
+        if (!IsDepth) return;
+        Gpu.GL.DrawBuffer(DrawBufferMode.None);
+        Gpu.GL.ReadBuffer(ReadBufferMode.None);
     }
 
     void Set(TextureParameterName name, GLEnum value) => Gpu.GL.TexParameter(TextureTarget.Texture2D, name, (int)value);

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Pellan.Engine;
 
 /// <summary>What the sun sees, in several widths side by side in one picture: fine near the camera, coarse further out.</summary>
-sealed unsafe class ShadowMaps
+sealed class ShadowMaps
 {
     // Metres to each side that the finest map covers, and how much wider the next is; light.glsl knows it, too.
     const float Nearest = 12.5f, Growth = 3.5f;
@@ -13,7 +13,6 @@ sealed unsafe class ShadowMaps
     readonly View view = new();
     readonly Matrix4x4[] matrices = new Matrix4x4[3];
     readonly (int age, float reach, Vector3 from, Vector3 ahead)[] drawn = new (int, float, Vector3, Vector3)[3];
-    readonly uint frame = Gpu.GL.GenFramebuffer();
     readonly GpuPicture picture = GpuPicture.OfShadows();
     int size;
     float finest;               // metres to each side, in this frame
@@ -27,8 +26,8 @@ sealed unsafe class ShadowMaps
     public void Draw(DrawList list, SurfacePrograms programs, Camera camera)
     {
         Prepare();
+        picture.Begin();
         var gl = Gpu.GL;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         gl.Enable(EnableCap.DepthClamp);
         gl.Enable(EnableCap.ScissorTest);
         float reach = finest = camera.ParallelHeight > 0 ? camera.ParallelHeight * Camera.Aspect / 2 : Nearest;
@@ -76,10 +75,5 @@ sealed unsafe class ShadowMaps
         (size, Count) = (wanted, maps);
         Array.Clear(drawn);
         picture.Resize(size * Count, size);
-        var gl = Gpu.GL;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        picture.Attach();
-        gl.DrawBuffer(DrawBufferMode.None);
-        gl.ReadBuffer(ReadBufferMode.None);
     }
 }

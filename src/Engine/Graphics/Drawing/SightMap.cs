@@ -16,7 +16,6 @@ sealed unsafe class SightMap
     const float LeastShift = 0.5f;          // pixels; nobody notices less
     const float Edge = 1.25f;               // what is so many times as far away as what is beside it stands behind it
 
-    readonly uint frame = Gpu.GL.GenFramebuffer(), noVertices = Gpu.GL.GenVertexArray();
     readonly GpuPicture picture = GpuPicture.OfMetres(), copy = GpuPicture.OfMetres();
     readonly GpuProgram program = new("sky.vert", "farthest.frag");
     readonly int depthCurve;
@@ -50,21 +49,18 @@ sealed unsafe class SightMap
     /// <summary>When all is drawn: software OpenGL waits until the depth is filled.</summary>
     public void Draw(FrameTarget target)
     {
-        Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         (width, height) = ((target.Width + Side - 1) / Side, (target.Height + Side - 1) / Side);
         if (picture.Resize(width, height))
         {
-            picture.Attach();
             copy.Resize(width, height);
             (seen, farthest) = (new float[width * height], new float[width * height]);
         }
-        Gpu.GL.Viewport(0, 0, (uint)width, (uint)height);
+        picture.Begin();
         program.Use();
         GpuProgram.Set(depthCurve, curve);
         Gpu.BindTexture(0, target.Depth);
-        Gpu.BindVertices(noVertices);
         Gpu.SetState(false, false, Blending.None, false, false, false);
-        Gpu.DrawTriangles(0, 3);
+        Gpu.DrawCorners(3);
         isDrawn = true;
     }
 
@@ -72,9 +68,9 @@ sealed unsafe class SightMap
     public void Read(Camera camera)
     {
         float way = Vector3.Distance(eye, camera.Object.Position);
-        bool wasDrawn = isDrawn;
-        (isKnown, isDrawn) = (isDrawn && way < Jump, false);
-        if (wasDrawn) Read();
+        isKnown = isDrawn && way < Jump;
+        if (isDrawn) Read();
+        isDrawn = false;
         if (isKnown)
         {
             OpenEdges(way * sharpness * height / 2);
@@ -85,8 +81,7 @@ sealed unsafe class SightMap
 
     void Read()
     {
-        Gpu.GL.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        fixed (float* to = seen) Gpu.GL.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Red, PixelType.Float, to);
+        fixed (float* to = seen) picture.Read(to);
         SeeThroughHands();
         fixed (float* from = seen) copy.Fill(from);
         SeenFrom = matrix;

@@ -10,7 +10,6 @@ sealed class SkyDrawer
 
     readonly Clouds clouds = new();
     readonly Program day = new(null), night = new("NIGHT");
-    readonly uint noVertices = Gpu.GL.GenVertexArray();
 
     /// <summary>Before any camera draws.</summary>
     public void PaintClouds(Camera camera) => clouds.Paint(camera);
@@ -30,9 +29,8 @@ sealed class SkyDrawer
         uint moon = GpuTexture.Of(clouds.Sheet);        // making one disturbs the units
         Gpu.BindTexture(0, clouds.Picture);
         Gpu.BindTexture(1, moon);
-        Gpu.BindVertices(noVertices);
         Gpu.SetState(false, false, Blending.Beneath, true, false, false);
-        Gpu.DrawTriangles(0, 3);
+        Gpu.DrawCorners(3);
     }
 
     sealed class Program

@@ -30,16 +30,8 @@ sealed unsafe class GpuLayers
     public static void Bind(int unit, Material material)
     {
         var layers = material.GpuLayers ??= new(material);
-        layers.SetFilter(Quality.Current.Plain);
+        SmallerCopies.SetFilter(Target, layers.id, ref layers.isPlain);
         Gpu.BindTexture(unit, layers.id, Target);
-    }
-
-    void SetFilter(bool plain)
-    {
-        if (isPlain == plain) return;
-        isPlain = plain;
-        Gpu.EditTexture(id, Target);
-        Gpu.GL.TexParameter(Target, TextureParameterName.TextureMinFilter, (int)GpuTexture.FilterOfSmallerCopies);
     }
 
     /// <summary>Stretches smaller ones: all layers have the size of the largest.</summary>

@@ -10,7 +10,7 @@ sealed unsafe class GpuTexture
 
     readonly uint id = Gpu.GL.GenTexture();
     int version = -1;
-    bool isPlain;
+    bool? isPlain;
 
     ~GpuTexture() => Gpu.Discard(0, 0, id);
 
@@ -19,7 +19,7 @@ sealed unsafe class GpuTexture
         if (!texture) return White;
         texture.Gpu ??= new GpuTexture();
         if (texture.Gpu.version != texture.Version) texture.Gpu.Renew(texture);
-        if (texture.Gpu.isPlain != Quality.Current.Plain && texture.Mipmaps && texture.Smooth) texture.Gpu.SetFilter();
+        if (texture.Mipmaps && texture.Smooth) SmallerCopies.SetFilter(TextureTarget.Texture2D, texture.Gpu.id, ref texture.Gpu.isPlain);
         return texture.Gpu.id;
     }
 
@@ -33,17 +33,6 @@ sealed unsafe class GpuTexture
         return made;
     }
 
-    /// <summary>At the quality Low the nearest of the smaller copies, in place of a blend of two.</summary>
-    public static int FilterOfSmallerCopies =>
-        (int)(Quality.Current.Plain ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear);
-
-    void SetFilter()
-    {
-        isPlain = Quality.Current.Plain;
-        Gpu.EditTexture(id);
-        Gpu.GL.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, FilterOfSmallerCopies);
-    }
-
     void Renew(Texture texture)
     {
         var gl = Gpu.GL;
@@ -55,9 +44,9 @@ sealed unsafe class GpuTexture
                 var wrap = texture.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge;
                 Set(TextureParameterName.TextureWrapS, wrap);
                 Set(TextureParameterName.TextureWrapT, wrap);
-                var small = texture.Mipmaps ? GLEnum.LinearMipmapLinear : GLEnum.Linear;
-                Set(TextureParameterName.TextureMagFilter, texture.Smooth ? GLEnum.Linear : GLEnum.Nearest);
-                Set(TextureParameterName.TextureMinFilter, texture.Smooth ? small : GLEnum.Nearest);
+                var filter = texture.Smooth ? GLEnum.Linear : GLEnum.Nearest;
+                Set(TextureParameterName.TextureMagFilter, filter);
+                Set(TextureParameterName.TextureMinFilter, filter);
                 if (texture.Mipmaps && texture.Smooth && !Gpu.IsSoftware)
                     gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxAnisotropy, Anisotropy);
                 gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0,

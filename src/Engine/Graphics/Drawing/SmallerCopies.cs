@@ -29,6 +29,17 @@ static unsafe class SmallerCopies
         }
     }
 
+    /// <summary>At the quality Low a texture shows the nearest of them, in place of a blend of two.</summary>
+    /// <param name="isPlain">What the texture was last told.</param>
+    public static void SetFilter(TextureTarget target, uint texture, ref bool? isPlain)
+    {
+        if (isPlain == Quality.Current.Plain) return;
+        isPlain = Quality.Current.Plain;
+        Gpu.EditTexture(texture, target);
+        var filter = Quality.Current.Plain ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
+        Gpu.GL.TexParameter(target, TextureParameterName.TextureMinFilter, (int)filter);
+    }
+
     static uint[] Halve(ReadOnlySpan<uint> from, ref int width, ref int height, int layers)
     {
         int halfWidth = Math.Max(1, width / 2), halfHeight = Math.Max(1, height / 2), right = width > 1 ? 1 : 0;

@@ -16,7 +16,7 @@ sealed class Dust
         public float Shaded, Thickness;
     }
 
-    const int SolidUnit = 6;         // one that surfaces leave alone
+    const int SolidUnit = 3;            // one that surfaces leave alone
 
     readonly uint vertexArray = Gpu.GL.GenVertexArray(), buffer = Gpu.GL.GenBuffer();
     readonly GpuProgram program = new("dust.vert", "dust.frag", Gpu.IsSoftware ? "SEEN_BEFORE" : null);

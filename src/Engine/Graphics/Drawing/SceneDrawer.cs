@@ -40,6 +40,7 @@ sealed class SceneDrawer
         target.Begin();
         Gpu.Clear(cameras.Count > 0 ? BackgroundOf(cameras[0]) : new(0, 0, 0, 1), true);
         for (int i = cameras.Count - 1; i >= 0; i--) DrawSolid(i);
+        if (cameras.Count > 0) dust.SetSolid(Gpu.IsSoftware ? sight.Seen : target.CopyDepth(), cameras[0].Projection);
         for (int i = 0; i < cameras.Count; i++) DrawRest(i);
         Gpu.GL.DepthRange(0, 1);
         if (cameras.Count > 0 && Gpu.IsSoftware) sight.Draw(target);
@@ -54,15 +55,12 @@ sealed class SceneDrawer
         list.Draw(surfaces, false);
     }
 
+    /// <summary>The first camera was the last to draw its solid things: the list still holds what it sees.</summary>
     void DrawRest(int number)
     {
         if (number > 0) Look(number);
         else if (cameras[0].Clear == CameraClear.Sky) sky.Draw(view, cameras[0]);
-        if (dust.Count > 0)
-        {
-            if (number == 0) dust.SetSolid(Gpu.IsSoftware ? sight.Seen : target.CopyDepth(), cameras[0].Projection);
-            dust.Upload(view, number == 0 ? sight.SeenFrom : view.Matrix);
-        }
+        dust.Upload(view, number == 0 ? sight.SeenFrom : view.Matrix);
         list.Draw(surfaces, true);
         canvases.DrawWorld(view);
     }

@@ -5,7 +5,7 @@
 in vec3 worldPosition;
 in vec2 place;
 in vec4 tint;
-in float daylight, depth;
+in float daylight, thick;
 out vec4 result;
 
 uniform sampler2D image;
@@ -29,7 +29,7 @@ float roomBehind() {
 
 void main() {
     vec4 colour = texture(image, place) * tint;
-    colour.a *= clamp(roomBehind() / depth, 0., 1.);
+    colour.a *= clamp(roomBehind() / thick, 0., 1.);
     float mist = fogged(distance(worldPosition, eye));
     if (daylight > 0.) {
         vec3 light = sunlight * .45 + skylight * 1.1;

@@ -15,14 +15,14 @@ out vec4 before;
 out vec3 worldPosition;
 out vec2 place;
 out vec4 tint;
-out float daylight, depth;
+out float daylight, thick;
 
 void main() {
     worldPosition = position;
     place = uv;
     tint = colour;
     daylight = shaded;
-    depth = thickness;
+    thick = thickness;
 #ifdef SEEN_BEFORE
     before = lastViewProjection * vec4(position, 1.);
 #endif

@@ -4,7 +4,7 @@ namespace Pellan.Engine;
 /// <param name="Scale">Pixels of the world's picture for one of the window, in each direction.</param>
 /// <param name="Samples">Samples a pixel for smooth edges; 0 smooths the finished picture, which is cheaper and a little softer.</param>
 /// <param name="ShadowSize">Pixels along each shadow map.</param>
-/// <param name="ShadowMaps">Each covers three times the width of the one before.</param>
+/// <param name="ShadowMaps">Each covers three and a half times the width of the one before.</param>
 /// <param name="ShadowSoftness">How far a shadow's edge is blurred, 0 to 2.</param>
 /// <param name="Sight">Metres at which the fog ends at the latest, as the naked eye sees it. The game's rules know nothing of it.</param>
 /// <param name="Detail">Above 1, finer models and small things are kept for longer.</param>

@@ -79,7 +79,8 @@ public sealed class LevelOfDetail : Component
         bool all = hasNew || Vector3.Distance(eye, lastEye) > Step || MathF.Abs(heightAtOneMetre / lastHeight - 1) > Zoom;
         if (all) (lastEye, lastHeight, hasNew) = (eye, heightAtOneMetre, false);
         turn = (turn + 1) % Turns;
-        for (int i = all ? 0 : turn; i < groups.Count; i += all ? 1 : Turns) groups[i].Choose(eye, heightAtOneMetre);
+        var (first, step) = all ? (0, 1) : (turn, Turns);
+        for (int i = first; i < groups.Count; i += step) groups[i].Choose(eye, heightAtOneMetre);
     }
 
     void Choose(Vector3 eye, float heightAtOneMetre)

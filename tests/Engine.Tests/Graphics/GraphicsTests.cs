@@ -35,6 +35,25 @@ public class GraphicsTests : GameTest
     }
 
     [Fact]
+    public void What_has_turned_coarse_or_dropped_out_comes_back_only_a_little_nearer()
+    {
+        var (camera, fine, coarse) = (new SceneObject("Eye").Add<Camera>(), new MeshRenderer(), new MeshRenderer());
+        fine.Mesh = coarse.Mesh = Resources.Get<Mesh>("Cube");
+        new SceneObject("Fine").Attach(fine);
+        new SceneObject("Coarse").Attach(coarse);
+        fine.Object.Add<LevelOfDetail>().Levels =
+            [new() { Height = 0.1f, Renderers = [fine] }, new() { Height = 0.05f, Renderers = [coarse] }];
+        var seen = new List<string>();
+        foreach (float height in (float[])[0.11f, 0.095f, 0.105f, 0.115f, 0.045f, 0.052f, 0.06f])
+        {
+            camera.Object.Position = new(0, 0, -LevelOfDetail.HeightAtOneMetre(camera) / height);
+            LevelOfDetail.ChooseAll(camera);
+            seen.Add(!fine.HiddenByDetail ? "fine" : !coarse.HiddenByDetail ? "coarse" : "nothing");
+        }
+        Assert.Equal(["fine", "coarse", "coarse", "fine", "nothing", "nothing", "coarse"], seen);
+    }
+
+    [Fact]
     public void Meshes_and_materials_are_shared_until_somebody_asks_for_an_own_one()
     {
         var mesh = Resources.Get<Mesh>("Cube");

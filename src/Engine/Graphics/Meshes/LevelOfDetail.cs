@@ -19,6 +19,7 @@ public sealed class DetailLevel
 public sealed class LevelOfDetail : Component
 {
     const float FinerAgain = 1.1f;      // times the height at which it became coarse: nothing flickers at the border
+    const int Free = -1;                // in place of a level: all renderers are left to themselves
     const int Turns = 4;                // frames in which each group gets its turn
     const float Step = 0.5f, Zoom = 0.02f;      // who moves by so many metres or changes his angle by so much sees all anew
 
@@ -29,7 +30,7 @@ public sealed class LevelOfDetail : Component
     static bool hasNew;
 
     DetailLevel[] levels = [];
-    int shown = -2;                 // -1: none of them
+    int shown = Free;
 
     /// <summary>Metres that the object counts as; 0 takes its real size. For large things whose fine parts are small: houses.</summary>
     public float CountsAs;
@@ -41,7 +42,7 @@ public sealed class LevelOfDetail : Component
         get => [.. levels];
         set
         {
-            Show(-2);
+            Show(Free);
             levels = [.. value];
             hasNew = true;
         }
@@ -56,7 +57,7 @@ public sealed class LevelOfDetail : Component
     public override void OnDisable()
     {
         groups.RemoveQuickly(this);
-        Show(-2);
+        Show(Free);
     }
 
     /// <summary>The share of the view's height that a metre counts for, one metre from the camera.</summary>
@@ -95,18 +96,18 @@ public sealed class LevelOfDetail : Component
         float height = HeightOf(around, eye, heightAtOneMetre);
         int level = 0;
         while (level < levels.Length && height < levels[level].Height * (level < shown ? FinerAgain : 1)) level++;
-        Show(level < levels.Length ? level : -1);
+        Show(level);
     }
 
-    /// <summary>-2 leaves all renderers to themselves.</summary>
+    /// <summary>Beyond the last level nothing shows.</summary>
     void Show(int level)
     {
         if (shown == level) return;
         shown = level;
         for (int i = 0; i < levels.Length; i++)
             foreach (var renderer in levels[i].Renderers)
-                if (renderer) renderer.HiddenByDetail = level != -2;
-        if (level < 0) return;
+                if (renderer) renderer.HiddenByDetail = level != Free;
+        if (level == Free || level == levels.Length) return;
         foreach (var renderer in levels[level].Renderers)
             if (renderer) renderer.HiddenByDetail = false;
     }

@@ -20,7 +20,7 @@ sealed class Clouds
     readonly int sun, cover, cloudLight, cloudShade;
     readonly Texture heaps = (Texture)Resources.Find(typeof(Texture), "Sky_Heaps");
     (Sky sky, Color? fog, Vector3 sun) painted;
-    int size, frames;       // pixels along each side; frames that have passed
+    int frames;             // that have passed
 
     public Clouds()
     {
@@ -46,27 +46,27 @@ sealed class Clouds
 
     public void Paint(Camera camera)
     {
-        var sky = Sky.Current;
-        var toSun = Turned(AirUniforms.ToSun);
-        bool all = Prepare() || painted.sky != sky || painted.fog != Fog.Color || Vector3.Distance(painted.sun, toSun) > 0.01f;
+        var now = (sky: Sky.Current, fog: Fog.On ? Fog.Color : null, sun: Turned(AirUniforms.ToSun));
+        int size = Quality.Current.Plain ? 1024 : 2048;
+        bool all = picture.Resize(size, size) || (painted.sky, painted.fog) != (now.sky, now.fog)
+            || Vector3.Distance(painted.sun, now.sun) > 0.01f;
         if (++frames % FramesBetween != 0 && !all) return;
-        painted = (sky, Fog.Color, toSun);
+        painted = now;
         view.Set(camera);
         program.Use();
         air.Set(view);
-        GpuProgram.Set(sun, toSun);
-        GpuProgram.Set(cover, heaps && Sheet ? new(sky.Heaps, sky.Sheet) : Vector2.Zero);
-        GpuProgram.Set(cloudLight, sky.CloudLight);
-        GpuProgram.Set(cloudShade, sky.CloudShade);
-        uint first = GpuTexture.Of(heaps), second = GpuTexture.Of(Sheet);       // making one disturbs the units
-        Gpu.BindTexture(HeapsUnit, first);
-        Gpu.BindTexture(SheetUnit, second);
+        GpuProgram.Set(sun, now.sun);
+        GpuProgram.Set(cover, heaps && Sheet ? new(now.sky.Heaps, now.sky.Sheet) : Vector2.Zero);
+        GpuProgram.Set(cloudLight, now.sky.CloudLight);
+        GpuProgram.Set(cloudShade, now.sky.CloudShade);
+        Gpu.BindTexture(HeapsUnit, GpuTexture.Of(heaps));
+        Gpu.BindTexture(SheetUnit, GpuTexture.Of(Sheet));
 
         var gl = Gpu.GL;
-        int rows = size / Parts, part = frames / FramesBetween % Parts;
+        int rows = all ? size : size / Parts, first = all ? 0 : frames / FramesBetween % Parts * rows;
         picture.Begin();
         gl.Enable(EnableCap.ScissorTest);
-        gl.Scissor(0, all ? 0 : part * rows, (uint)size, (uint)(all ? size : rows));
+        gl.Scissor(0, first, (uint)size, (uint)rows);
         Gpu.SetState(false, false, Blending.None, false, false, false);
         Gpu.DrawCorners(3);
         gl.Disable(EnableCap.ScissorTest);
@@ -76,12 +76,5 @@ sealed class Clouds
     {
         var turn = Turn;
         return new(way.X * turn.X + way.Z * turn.Y, way.Y, way.Z * turn.X - way.X * turn.Y);
-    }
-
-    /// <summary>True when the picture is empty.</summary>
-    bool Prepare()
-    {
-        size = Quality.Current.Plain ? 1024 : 2048;
-        return picture.Resize(size, size);
     }
 }

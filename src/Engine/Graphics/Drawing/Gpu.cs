@@ -16,6 +16,7 @@ enum Numbers { Floats, Bytes, ByteShares, ShortShares }
 static unsafe partial class Gpu
 {
     const int TrianglesAFlush = 12000;
+    const int EditUnit = 7;         // no shader reads this one
 
     static readonly ConcurrentQueue<(uint vertexArray, uint buffer, uint texture)> discarded = new();
     static readonly uint[] boundTextures = new uint[16];            // every card has so many units
@@ -137,11 +138,11 @@ static unsafe partial class Gpu
         GL.BindTexture(target, boundTextures[unit] = texture);
     }
 
-    /// <summary>Binds a texture in order to change it.</summary>
+    /// <summary>Binds a texture in order to change it. What shaders read stays as it is.</summary>
     public static void EditTexture(uint texture, TextureTarget target = TextureTarget.Texture2D)
     {
-        GL.ActiveTexture(TextureUnit.Texture0);
-        GL.BindTexture(target, boundTextures[0] = texture);
+        GL.ActiveTexture(TextureUnit.Texture0 + EditUnit);
+        GL.BindTexture(target, boundTextures[EditUnit] = texture);
     }
 
     /// <summary>Textures and meshes that nobody refers to any more go when the next frame is drawn. Any thread may say so.</summary>

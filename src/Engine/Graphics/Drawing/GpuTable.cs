@@ -15,8 +15,7 @@ sealed unsafe class GpuTable
     public GpuTable()
     {
         BeginAnew();
-        Gpu.GL.ActiveTexture(TextureUnit.Texture0 + 7);     // a unit that nothing else uses
-        Gpu.GL.BindTexture(TextureTarget.TextureBuffer, texture);
+        Gpu.EditTexture(texture, TextureTarget.TextureBuffer);
         Gpu.GL.TexBuffer(TextureTarget.TextureBuffer, SizedInternalFormat.Rgba32f, buffer);
     }
 

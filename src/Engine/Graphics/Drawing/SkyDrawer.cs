@@ -26,9 +26,8 @@ sealed class SkyDrawer
         var ahead = Vector4.Transform(new Vector3(0, 0, distance), camera.Projection);
         GpuProgram.Set(program.Nearer, Math.Max(0, 1 - ahead.Z / ahead.W));
         GpuProgram.Set(program.CloudTurn, Clouds.Turn);
-        uint moon = GpuTexture.Of(clouds.Sheet);        // making one disturbs the units
         Gpu.BindTexture(0, clouds.Picture);
-        Gpu.BindTexture(1, moon);
+        Gpu.BindTexture(1, GpuTexture.Of(clouds.Sheet));            // the moon
         Gpu.SetState(false, false, Blending.Beneath, true, false, false);
         Gpu.DrawCorners(3);
     }

@@ -26,26 +26,34 @@ sealed class SceneDrawer
     {
         bones.Clear();
         SortCameras();
-        if (cameras.Count > 0)
-        {
-            var first = cameras[0];
-            LevelOfDetail.ChooseAll(Camera.Main ? Camera.Main : first);
-            list.BeginFrame();
-            Graphics.Show();
-            sight.Read(first);
-            shadows.Draw(list, surfaces, first);
-            if (first.Clear == CameraClear.Sky) sky.PaintClouds(first);
-        }
-        Graphics.Show();
+        if (cameras.Count > 0) Prepare(cameras[0]);
+        else Graphics.Show();
         target.Begin();
-        Gpu.Clear(cameras.Count > 0 ? BackgroundOf(cameras[0]) : new(0, 0, 0, 1), true);
-        for (int i = cameras.Count - 1; i >= 0; i--) DrawSolid(i);
-        if (cameras.Count > 0) dust.SetSolid(Gpu.IsSoftware ? sight.Seen : target.CopyDepth(), cameras[0].Projection);
-        for (int i = 0; i < cameras.Count; i++) DrawRest(i);
-        Gpu.GL.DepthRange(0, 1);
-        if (cameras.Count > 0 && Gpu.IsSoftware) sight.Draw(target);
+        if (cameras.Count > 0) DrawWorld();
+        else Gpu.Clear(new(0, 0, 0, 1), true);
         target.End();
         canvases.DrawOverlays();
+    }
+
+    /// <summary>What comes before the picture. The last one is shown in the midst of it: until then software OpenGL may fill it.</summary>
+    void Prepare(Camera first)
+    {
+        LevelOfDetail.ChooseAll(Camera.Main ? Camera.Main : first);
+        list.BeginFrame();
+        Graphics.Show();
+        sight.Read(first);
+        shadows.Draw(list, surfaces, first);
+        if (first.Clear == CameraClear.Sky) sky.PaintClouds(first);
+    }
+
+    void DrawWorld()
+    {
+        Gpu.Clear(BackgroundOf(cameras[0]), true);
+        for (int i = cameras.Count - 1; i >= 0; i--) DrawSolid(i);
+        dust.SetSolid(Gpu.IsSoftware ? sight.Seen : target.CopyDepth(), cameras[0].Projection);
+        for (int i = 0; i < cameras.Count; i++) DrawRest(i);
+        Gpu.GL.DepthRange(0, 1);
+        if (Gpu.IsSoftware) sight.Draw(target);
     }
 
     /// <summary>Those of the last camera first: they lie over all others, and what they hide need not be drawn.</summary>

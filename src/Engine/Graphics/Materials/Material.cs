@@ -95,18 +95,15 @@ public sealed class Material : EngineObject
         get
         {
             if (look != 0) return look;
-            var hash = new HashCode();
-            hash.Add(shader);
-            hash.Add(texture);
-            hash.Add(textureMode);
-            hash.Add(tiling);
-            hash.Add(offset);
-            hash.Add(tileSize);
-            hash.Add(gloss);
-            hash.Add(glow);
-            hash.Add(adds);
-            hash.Add(RenderQueue);
-            return look = hash.ToHashCode() | 1;
+            // Not HashCode: it differs from run to run, and with it the order of drawing and what wins where two things share a plane.
+            ReadOnlySpan<float> all =
+            [
+                shader.Number, texture ? texture.Number : 0, (int)textureMode, tiling.X, tiling.Y, offset.X, offset.Y, tileSize,
+                gloss, glow, adds ? 1 : 0, RenderQueue,
+            ];
+            uint hash = 0;
+            foreach (float x in all) hash = (hash ^ BitConverter.SingleToUInt32Bits(x)) * 0x9E3779B1;
+            return look = (int)BitOperations.RotateLeft(hash, 9) | 1;       // sorting takes the last bits; the first are mixed best
         }
     }
 

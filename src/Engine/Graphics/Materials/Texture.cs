@@ -5,6 +5,8 @@ namespace Pellan.Engine;
 /// <summary>A picture in memory, first row on top. The graphics card gets a copy when it is drawn.</summary>
 public sealed class Texture : EngineObject
 {
+    static int lastNumber;
+
     readonly uint[] pixels;
 
     public Texture(int width, int height, string name = "")
@@ -35,6 +37,8 @@ public sealed class Texture : EngineObject
     public uint[] Pixels => pixels;
 
     internal GpuTexture Gpu;
+    /// <summary>Counts up with each texture, to sort by.</summary>
+    internal int Number { get; } = Interlocked.Increment(ref lastNumber);
     internal int Version { get; private set; }
     internal (int from, int to) ChangedRows { get; set; }
 

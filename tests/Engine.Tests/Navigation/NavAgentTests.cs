@@ -53,6 +53,26 @@ public class NavAgentTests : NavigationTest
         AssertNear(new(0, 0, 4), agents[2].Object.Position);
     }
 
+    [Fact]
+    public void ThoseWhoKeepApartNeitherRunIntoWhoeverStopsDeadNorStayInsideEachOther()
+    {
+        Block(-2, -1, -10, 2, 0, 10);
+        var agents = Enumerable.Range(0, 4).Select(i => Agent(new(0, 0, -9 + i), new(0, 0, 9), speed: 4.5f)).ToArray();
+        foreach (var agent in agents) agent.KeepsApart = 0.7f;
+        float Gap() => agents.Min(a => agents.Where(b => a != b).Min(b => Vector3.Distance(a.Object.Position, b.Object.Position)));
+        for (int i = 0; i < 150; i++)
+        {
+            if (i == 50) agents[3].Speed = 0;
+            Frames(1);
+            Assert.True(Gap() > 0.6f, $"{Gap()} m after {i} frames");
+        }
+
+        foreach (var agent in agents) agent.Warp(new(-1.65f, 0, 0));
+        Frames(100);
+        Assert.True(Gap() > 0.6f, $"{Gap()} m");
+        Assert.All(agents, x => Assert.InRange(x.Object.Position.X, -1.66f, 1.66f));
+    }
+
     [Theory]
     [InlineData(1.25f, 0)]
     [InlineData(4.5f, 40)]

@@ -52,6 +52,24 @@ public class CrowdTests : SoldierTest
     }
 
     [Fact]
+    public void ThoseWhoChaseSomebodyDoNotRunIntoWhoeverStopsForAKick()
+    {
+        var zombies = crowd("ZombieThin", 7);
+        player.bNoTarget = false;
+        zombies.ForEach(x => x.alertAboutPlayer());
+        var gaps = new List<float>();
+        for (int i = 0; i < 1000; i++)
+        {
+            const float Radius = 8, AngleEachFrame = 2.5f * 0.02f / Radius;
+            putPlayer(Radius * new Vector3(MathF.Sin(i * AngleEachFrame), 0, 1 - MathF.Cos(i * AngleEachFrame)));
+            Frames();
+            gaps.Add(smallestGap(zombies));
+        }
+        Assert.True(gaps.Order().ElementAt(gaps.Count / 100) > ArmsBreadth, $"{gaps.Min()} m, {gaps.Count(x => x < ArmsBreadth)} frames");
+        Assert.Contains(zombies, x => x.calcDistToMyEnemy() < 2);
+    }
+
+    [Fact]
     public void AfterTheFightHeStopsAsFarFromAGoalAsBefore()
     {
         var knight = crowd("Knight", 1)[0];

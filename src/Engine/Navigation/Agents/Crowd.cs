@@ -5,7 +5,7 @@ namespace Pellan.Engine;
 
 /// <summary>
 /// Moves all agents once a frame and lets them give way to each other. Giving way only bends and slows a walk, never stops or
-/// reverses it: where there is no room two squeeze past each other, so nothing can jam.
+/// reverses it: where there is no room two squeeze past each other, so nothing can jam. Only those who keep apart stop each other.
 /// </summary>
 static class Crowd
 {
@@ -21,7 +21,17 @@ static class Crowd
     /// <summary>The largest step aside for each step ahead, and the share of its speed that a blocked agent keeps.</summary>
     const float MostAside = 1.4f, LeastPace = 0.35f;
 
-    record struct Figure(Vector2 At, Vector2 Velocity, float Feet, float Radius, float Height);
+    /// <summary>
+    /// Those who keep apart and are too near by so many metres part, with so many metres a second. Who is farther off than the last of
+    /// these has room to brake.
+    /// </summary>
+    const float Crush = 0.05f, PartingSpeed = 1, Near = 2;
+
+    record struct Figure(Vector2 At, Vector2 Velocity, float Feet, float Radius, float Height, float KeepsApart)
+    {
+        public readonly bool IsLevelWith(in Figure other) =>
+            other.Height > 0 && other.Feet <= Feet + Height && Feet <= other.Feet + other.Height;
+    }
 
     public static readonly List<NavAgent> Agents = [];
 
@@ -38,7 +48,8 @@ static class Crowd
         for (int i = 0; i < count; i++)
         {
             var agent = Agents[i];
-            figures[i] = agent.OnMesh ? new(agent.Feet.XZ(), agent.Velocity.XZ(), agent.Feet.Y, agent.Radius, agent.Height) : default;
+            figures[i] = agent.OnMesh
+                ? new(agent.Feet.XZ(), agent.Velocity.XZ(), agent.Feet.Y, agent.Radius, agent.Height, agent.KeepsApart) : default;
         }
         loose.Clear();
         foreach (var obstacle in Navigation.Obstacles)
@@ -61,7 +72,7 @@ static class Crowd
         for (int i = 0; i < Agents.Count; i++)
         {
             ref var other = ref figures[i];
-            if (i == number || other.Height == 0 || other.Feet > self.Feet + self.Height || self.Feet > other.Feet + other.Height) continue;
+            if (i == number || !self.IsLevelWith(other)) continue;
             dodge.Mind(other.At - self.At, other.Velocity, self.Radius + other.Radius + Elbowroom, number < i ? 1 : -1);
         }
         foreach (var box in loose)
@@ -70,6 +81,29 @@ static class Crowd
             dodge.Mind(box, Agents[number], self.At, self.Radius + Elbowroom);
         }
         return dodge.Velocity;
+    }
+
+    /// <summary>
+    /// What is left of an agent's velocity when it keeps apart from the others who do so: it brakes before them, slides along them, and
+    /// steps back from whoever is too near.
+    /// </summary>
+    public static Vector2 KeepApart(int number, Vector2 velocity)
+    {
+        var (self, agent, free) = (figures[number], Agents[number], velocity);
+        for (int i = 0; i < 2 * Agents.Count; i++)          // twice: who is kept off one may be led into another
+        {
+            int next = i % Agents.Count;
+            ref var other = ref figures[next];
+            var offset = other.At - self.At;
+            float room = Math.Min(self.KeepsApart, other.KeepsApart);
+            if (room == 0 || next == number || offset.LengthSquared() > Near * Near || !self.IsLevelWith(other)) continue;
+            float gap = offset.Length() - room;
+            var towards = offset != Vector2.Zero ? offset.Normalized() : new(MathF.Cos(number), MathF.Sin(number));
+            float most = gap < -Crush ? -PartingSpeed
+                : agent.SpeedToReach(0, Math.Max(0, gap)) + Math.Max(0, Vector2.Dot(other.Velocity, towards));
+            free -= towards * Math.Max(0, Vector2.Dot(free, towards) - most);
+        }
+        return free.LengthSquared() < 0.1f * velocity.LengthSquared() ? default : free;         // nobody runs on the spot
     }
 
     /// <summary>Adds up how far to the left and how slowly somebody should walk.</summary>

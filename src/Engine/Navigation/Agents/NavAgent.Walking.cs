@@ -40,6 +40,7 @@ public sealed partial class NavAgent
         if (wanted != Vector2.Zero) wanted = Crowd.GiveWay(number, wanted, left);
         DesiredVelocity = wanted.AtHeight(0);
         velocity = Speed > 0 ? Maths.MoveTowards(Velocity, DesiredVelocity, Acceleration * delta).XZ() : default;
+        if (KeepsApart > 0 && Speed > 0) velocity = Crowd.KeepApart(number, velocity);
         if (velocity == Vector2.Zero && lag == Vector2.Zero && placed.Y == ground) return;
 
         if (velocity != Vector2.Zero) Advance(wanted != Vector2.Zero, left, delta);
@@ -68,7 +69,7 @@ public sealed partial class NavAgent
     }
 
     /// <summary>The speed from which it gets down to another within a distance, with some of its brakes to spare.</summary>
-    float SpeedToReach(float speed, float distance) => MathF.Sqrt(speed * speed + 1.4f * Acceleration * distance);
+    internal float SpeedToReach(float speed, float distance) => MathF.Sqrt(speed * speed + 1.4f * Acceleration * distance);
 
     void Advance(bool underWay, float left, float delta)
     {

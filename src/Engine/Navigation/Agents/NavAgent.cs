@@ -30,6 +30,8 @@ public sealed partial class NavAgent : Component
     /// <summary>What other agents keep clear of. The distance from walls is that of the mesh.</summary>
     public float Radius = NavGrid.Radius;
     public float Height = NavGrid.Height;
+    /// <summary>Metres, middle to middle, to others who keep apart too. For a fight, not for the way there: doors would jam.</summary>
+    public float KeepsApart;
     /// <summary>The mask of the areas that it may enter.</summary>
     public int Areas = Navigation.AllAreas;
     /// <summary>Those among them that its next ways keep to, where the detour is not too long.</summary>

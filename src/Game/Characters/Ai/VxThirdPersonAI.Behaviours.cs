@@ -208,6 +208,7 @@ public partial class VxThirdPersonAI
     void updateTopBehaviour()
     {
         noticeEndOfClosingIn();
+        nma.KeepsApart = 0;
         var top = getTopBeh();
         if (top != null && top.updateBehaviour()) behs.Remove(top);
     }

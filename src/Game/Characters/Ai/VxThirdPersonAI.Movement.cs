@@ -41,31 +41,28 @@ public partial class VxThirdPersonAI
 
     public float getBrakingDistance() => nma.Velocity.LengthSquared() / (2 * nma.Acceleration);
 
-    /// <summary>
-    /// Runs to a place where others gather. So near to it, in metres, he stops behind whoever is there before him, and two who stand
-    /// inside each other part.
-    /// </summary>
+    /// <summary>In this frame he comes no nearer than that to others who do the same.</summary>
+    public void keepApart() => nma.KeepsApart = ArmsBreadth;
+
+    /// <summary>Runs to a place where others gather. So near to it, in metres, he stops behind whoever is there before him.</summary>
     public void gatherAt(Vector3 place, float nearEnough)
     {
         float slide = getBrakingDistance();
-        Vector3 way = place - Object.Position, aside = Vector3.Zero;
-        bool full = false;
-        if (way.Length() < nearEnough + slide)
-            foreach (var other in ai_targets)
-            {
-                if (!needsRoom(other)) continue;
-                var offset = other.Object.Position - Object.Position;
-                if (offset.Length() > ArmsLength + slide) continue;
-                full |= Vector3.Dot(offset.Flat(), way) > 0;
-                if (offset.Length() < ArmsBreadth) aside -= offset == Vector3.Zero ? Object.Right : offset.Flat();
-            }
-        if (aside != Vector3.Zero)
-        {
-            bRunning = false;
-            SetDestinationSafe(Object.Position + aside.Normalized() * 2);
-        }
-        else if (full) StopSafe();
+        var way = place - Object.Position;
+        bool isNear = way.Length() < nearEnough + slide;
+        if (isNear) keepApart();
+        if (isNear && isAnyoneBefore(way, ArmsLength + slide)) StopSafe();
         else SetDestinationSafe(place);
+    }
+
+    bool isAnyoneBefore(Vector3 way, float reach)
+    {
+        foreach (var other in ai_targets)
+        {
+            var offset = other.Object.Position - Object.Position;
+            if (needsRoom(other) && offset.Length() < reach && Vector3.Dot(offset.Flat(), way) > 0) return true;
+        }
+        return false;
     }
 
     bool needsRoom(AITargetBase other) =>

@@ -17,6 +17,7 @@ public class VxBehaviourArena : VxBehaviourBase
     {
         if (!ai.nma.Enabled) return false;
         ai.bRunning = true;
+        ai.keepApart();
         if (!pui) pui = Pickup.getRandomPickupInstance();
         if (pui) fetchBonus();
         else roam();

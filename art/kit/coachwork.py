@@ -11,7 +11,7 @@ import numpy as np
 
 from kit.maths import FORWARD, Vector, turn, turn_between
 from kit.model import Model
-from kit.shapes import Detail, box, cut, finish, join_rings, lathe, prism
+from kit.shapes import box, cut, finish, join_rings, lathe, prism
 from kit.struts import strut
 
 ORIGIN_HEIGHT = .6                  # of a car's origin above the road
@@ -75,7 +75,7 @@ class Coach(Model):
         planes = [(1, y) for y in (at.sill + .25, at.belt - .14, at.belt)] + [(2, at.nose - .55), (2, at.tail + .55)]
         planes += [(0, at.half * share) for share in (-.62, -.22, .22, .62) if at_an_end]
         for axis, value in planes:
-            if low[axis] + .04 < value < high[axis] - .04 and (Detail.bevels or axis == 1):
+            if low[axis] + .04 < value < high[axis] - .04:
                 cut(shape, axis, value)
         for vertex in shape.verts:
             vertex.co = self.bent(vertex.co)
@@ -94,14 +94,12 @@ class Coach(Model):
         self.part(name, self.bent(at), turn=axes, parent=parent, loose=True)
 
     def pane(self, name, corners, parent=''):
-        """A window, flat in its own x and y, so that a box fits it.  From afar it stays as it is."""
-        if not Detail.bevels:
-            return
+        """A window, flat in its own x and y, so that a box fits it."""
         corners = [self.bent(corner) for corner in corners]
         along = corners[1] - corners[0]
         normal = along.cross(corners[-1] - corners[0]).normalized()
         middle = sum(corners, Vector()) / len(corners)
-        self.part(name, middle, turn=turn_between(FORWARD, (1, 0, 0), normal, along), parent=parent, loose=True)
+        self.part(name, middle, turn=turn_between(FORWARD, (1, 0, 0), normal, along), parent=parent, loose=True, lasting=True)
         shape = bmesh.new()
         join_rings(shape, [[shape.verts.new(corner + normal * offset) for corner in corners] for offset in (-.005, .005)])
         self.add(finish(shape), 'pane', smooth=1, part=name)
@@ -122,8 +120,7 @@ def arch(lines, axle, gap=.075):
     """The edge of a wheel's opening, from its front to its back."""
     radius = lines.wheel + gap
     start = math.asin(max(0, lines.sill - lines.wheel) / radius)
-    steps = 8 if Detail.bevels else 4
-    angles = (start + (math.pi - 2 * start) * i / steps for i in range(steps + 1))
+    angles = (start + (math.pi - 2 * start) * i / 8 for i in range(9))
     return [(axle + radius * math.cos(angle), lines.wheel + radius * math.sin(angle)) for angle in angles]
 
 
@@ -180,8 +177,7 @@ def face(car, bay):
     car.panel(box((.026, high - low, .04), (bay - .05, (high + low) / 2, at.nose + .013)), at.bright, mirror=True)
     lamp = car.bent((at.half - .165, at.nose_height - .18, at.nose - .03))
     car.add(lathe([(0, .112), (.06, .112), (.066, .09)], 12, lamp, caps=(False, False)), at.bright, smooth=50, mirror=True)
-    lens = [(.03, .095), (.064, .09), (.085, .055), (.092, 0)] if Detail.bevels else [(.09, .115), (.12, 0)]
-    car.add(lathe(lens, 12, lamp, caps=(False, False)), 'lamp', smooth=60, mirror=True)
+    car.add(lathe([(.03, .095), (.064, .09), (.085, .055), (.092, 0)], 12, lamp, caps=(False, False)), 'headlamp', smooth=60, mirror=True)
     car.panel(box((.04, .04, .1), (at.half - .008, at.nose_height - .1, at.nose - .24), .008), 'indicator', mirror=True)
 
 
@@ -288,9 +284,8 @@ def number_plate(car, name, middle, parent=''):
     """A sheet that faces away from the car's middle and shows the whole of its picture."""
     out, width, height = math.copysign(1, middle.z), .4, .15
     car.add(box((width + .03, height + .03, .03), middle - FORWARD * out * .018), 'gun_black', part=parent)
-    if not Detail.bevels:
-        return
-    car.part(name, middle, parent=parent, loose=True, uv=lambda point, _: (.5 - out * point.x / width, .5 + (point.y - middle.y) / height))
+    car.part(name, middle, parent=parent, loose=True, lasting=True,
+             uv=lambda point, _: (.5 - out * point.x / width, .5 + (point.y - middle.y) / height))
     shape = bmesh.new()
     shape.faces.new([shape.verts.new(middle + Vector((out * x * width / 2, y * height / 2, 0))) for x,
                      y in ((-1, -1), (1, -1), (1, 1), (-1, 1))])
@@ -313,9 +308,9 @@ def wheel_places(car):
     scale = at.wheel / WHEEL_RADIUS
     for axle, z in zip(('front', 'back'), at.axles):
         car.add(strut((-at.half + .15, at.wheel, z), (at.half - .15, at.wheel, z), .08 * scale, 6), 'underbody')
-        for side, letter in SIDES if Detail.bevels else ():
+        for side, letter in SIDES:
             name, hub = f'wheel_{axle}_{letter}', (side * (at.half - .1 * scale), at.wheel, z)
-            car.part(name, hub, turn=turn(yaw=90 - side * 90), loose=True, scale=scale)
+            car.part(name, hub, turn=turn(yaw=90 - side * 90), loose=True, lasting=True, scale=scale)
             profile = [(-.1, .17), (-.1, .3), (.1, .3), (.1, .17)]
             car.add(lathe([(x * scale, radius * scale) for x, radius in profile], 12, hub, turn(yaw=90)), 'tyre', part=name)
 
@@ -325,13 +320,11 @@ def extras(car, top, back, deck, half, deck_parent=''):
 
     top: a point (z, y) in the middle of the roof.  back: how far the roof reaches behind it.  deck: where spoilers stand.
     """
-    if not Detail.bevels:
-        return
     for i, add in enumerate((air_scoop, luggage_rack, roof_box)):
-        car.part(f'roof_{i}', (0, top[1], top[0]), loose=True)
+        car.part(f'roof_{i}', (0, top[1], top[0]), loose=True, lasting=True)
         add(lambda shape, paint, **more: car.add(shape, paint, part=f'roof_{i}', **more), Vector((0, top[1], top[0])), back)
     for i, add in enumerate((duck_tail, low_wing, racing_wing)):
-        car.part(f'spoiler_{i}', (0, deck[1], deck[0]), parent=deck_parent, loose=True)
+        car.part(f'spoiler_{i}', (0, deck[1], deck[0]), parent=deck_parent, loose=True, lasting=True)
         add(lambda shape, paint, **more: car.add(shape, paint, part=f'spoiler_{i}', **more), Vector((0, deck[1], deck[0])), half)
 
 

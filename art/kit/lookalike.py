@@ -26,6 +26,8 @@ FILLED = 1.15                               # how much more than the piece itsel
 STEPS = .2, .4, .7, 1, 1.4, 2, 3            # pixels by which a surface may move
 FINE = 2                                    # samples along each side of a pixel
 AIR = np.array((.5, .5, .5, 0))             # what shows where there is nothing; the last number counts tears and outlines
+STRIKING = {'coach': (.3, .8, .5), 'coach_trim': (.8, .4, .7), 'coach_shade': (.8, .4, .7),       # the game may give these any colour
+            'headlamp': (1.4, 1.4, 1.4)}                                # it shines in the dark
 SUN = np.array((.45, .75, -.5))
 NOTHING = 1e9
 
@@ -36,7 +38,7 @@ def make(maker, level, more):
     corners = np.array(model.points)
     pixel = max(corners.max(0) - corners.min(0)) / pixels
     groups = model.by_part() if level == 1 else model.shaded_together()         # from near one sees magazines that are taken out
-    pieces = [reduced(model.points, faces, pixel, most * more) for faces in groups]
+    pieces = [reduced(model.points, faces, pixel, most * more) for faces in groups if faces[0].part not in model.lasting]
     model.points, model.weights, model.faces = [], [], []
     for piece in pieces:
         model.add_model(piece)
@@ -97,7 +99,7 @@ def surface(points, faces):
     """Triangles as rows of three places, and what each looks like in the light."""
     rows, colours = [], []
     for face, corners in faces:
-        colour = np.array(tuple(bytes.fromhex(PALETTE[face.paint].colour))) / 255
+        colour = np.array(tuple(bytes.fromhex(PALETTE[face.paint].colour))) / 255 * STRIKING.get(face.paint, 1)
         if face.light_edge:
             colour = colour * HIGHLIGHT[0] + HIGHLIGHT[1]
         for b, c in zip(corners[1:], corners[2:]):
@@ -243,24 +245,31 @@ class Puzzle:
         self.table = np.concatenate(table).astype(np.float32)
         self.depth = np.full((len(self.offers), count), NOTHING, np.float32)
         self.owner = np.zeros((len(self.offers), count), np.int32)
+        self.nearest = np.zeros((2, count), np.int32)
         self.chosen, self.results = [0] * len(self.offers), {}
         for piece in range(len(self.offers)):
             self.put(piece, 0)
 
     def put(self, piece, version):
-        self.depth[piece], self.owner[piece] = NOTHING, 0
+        before = self.versions[piece][self.chosen[piece]][0]
+        self.depth[piece, before], self.owner[piece, before] = NOTHING, 0
         samples, depths, owners, _ = self.versions[piece][version]
         self.depth[piece, samples], self.owner[piece, samples] = depths, owners
         self.chosen[piece] = version
+        for touched in (before, samples):
+            here = self.depth[:, touched]
+            self.nearest[0, touched] = first = here.argmin(0)
+            here[first, np.arange(len(touched))] = NOTHING
+            self.nearest[1, touched] = here.argmin(0)
 
     def compare(self, piece):
         """For each version what is wrong in the picture then, and how many triangles it shows."""
         samples = self.areas[piece]
-        others = self.depth[:, samples]
-        others[piece] = NOTHING
-        front = others.argmin(0)
-        behind, owner_behind = others[front, np.arange(len(samples))], self.owner[front, samples]
-        owner_behind[behind == NOTHING] = 0
+        first, second = self.nearest[:, samples]
+        front = np.where(first == piece, second, first)
+        behind, owner_behind = self.depth[front, samples], self.owner[front, samples]
+        alone = (behind == NOTHING) | (front == piece)
+        behind[alone], owner_behind[alone] = NOTHING, 0
         wanted = self.wanted[samples[::FINE * FINE] // (FINE * FINE)]
         results = []
         for _, depths, owners, where in self.versions[piece]:
@@ -276,13 +285,10 @@ class Puzzle:
         change = np.abs(shown - wanted) @ np.ones(4, np.float32)
         return float((change ** POWER).sum()) / len(VIEWS)
 
-    def front(self):
-        return self.owner[self.depth.argmin(0), np.arange(self.depth.shape[1])]
-
     def result(self):
         """What is hidden stays, because it darkens the rest."""
         shown = np.zeros(self.faces, bool)
-        shown[self.front()] = True
+        shown[self.owner[self.nearest[0], np.arange(self.depth.shape[1])]] = True
         points, faces, number = [], [], 1
         for offers, chosen in zip(self.offers, self.chosen):
             for version, (places, own, _) in enumerate(offers):

@@ -388,15 +388,15 @@ def creeper():
     return model
 
 
-def prop(name, make, smallest=.35, levels=2):
-    return with_levels(name, make, {'reach': .5, 'strength': .6, 'on_ground': True}, smallest, levels)
+def prop(name, make, smallest=.35, levels=2, **more):
+    return with_levels(name, make, {'reach': .5, 'strength': .6, 'on_ground': True}, smallest, levels, **more)
 
 
 AIRY = {'reach': .01, 'rays': 4}
 ASSETS = {
     **prop('Jars', jars, .6, 3), **prop('Great_Jar', great_jar), **prop('Jar_Shelf', jar_shelf, .6),
     **prop('Spice_Sacks', spice_sacks, .3),
-    **prop('Bales', bales), **prop('Tea_Corner', tea_corner), **prop('Rug_Rack', rug_rack),
+    **prop('Bales', bales), **prop('Tea_Corner', tea_corner, alike_from=2), **prop('Rug_Rack', rug_rack),
     **prop('Melon_Cart', partial(handcart, 'door_blue', melons)),
     **prop('Rug_Cart', partial(handcart, 'signal', rugs)),
     **prop('Stall_Fruit', partial(stall, 'madder', fruits)), **prop('Stall_Spices', partial(stall, 'indigo', spices)),

@@ -432,10 +432,10 @@ def obelisk(trim=True):
     return model
 
 
-def building(name, make):
+def building(name, make, lookalike=0):
     shade = {'reach': 1.0, 'strength': .5, 'on_ground': True}
     return {name: Asset(make, shade), name + '_LOD1': Asset(make, shade, smallest_part=1.2, painted=True),
-            name + '_LOD2': Asset(make, shade, smallest_part=2.2, painted=True),
+            name + '_LOD2': Asset(make, shade, smallest_part=2.2, painted=True, lookalike=lookalike),
             name + '_Collider': Asset(partial(make, trim=False), {'reach': .01, 'rays': 4})}
 
 
@@ -450,8 +450,8 @@ ASSETS = {
     **building('Tall_Ochre', partial(tall_house, 'clay', 'door_green', 'teal', 'SDW/WOW/WWW', None)),
     **building('Tall_Red', partial(tall_house, 'clay_red', 'door_blue', 'saffron', 'DWS/RWO', None)),
     **building('Tall_Blue', partial(tall_house, 'clay_blue', 'wood_dark', 'plum', 'WDR/OWO/WRW', 'limewash')),
-    **building('Domed_Hut_White', partial(domed_hut, 'clay_pale', 'glaze_dark')),
-    **building('Domed_Hut_Ochre', partial(domed_hut, 'clay', 'limewash')),
+    **building('Domed_Hut_White', partial(domed_hut, 'clay_pale', 'glaze_dark'), 1),
+    **building('Domed_Hut_Ochre', partial(domed_hut, 'clay', 'limewash'), 1),
     **building('Kiln', kiln), **building('Star_Tower', star_tower), **building('Pavilion', pavilion), **building('Palace', palace),
     **building('Wall_Tower', wall_tower), **building('Town_Gate', town_gate), **building('Arcade', arcade),
     **building('Court_Gate', partial(gateway, 7, 5.8, (4, 4.4), 'clay_pale')),

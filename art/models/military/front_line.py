@@ -23,6 +23,7 @@ FOLDER = 'front'
 
 CLOSED = True, True
 BAG, COURSE = .2, 1          # plainer models without parts of these sizes show no single bags, and no courses of them
+THIN = .08                  # nor do those whose pixels are this large: thin bars would be drawn together until nothing is left of them
 SLAT, STALK, PETAL = 2, .15, .06     # the same for duckboards and poppies
 
 
@@ -31,7 +32,7 @@ def bags(model, rng, start, end, rows):
     """Courses of sandbags between two points, 0.15 m each.  From afar each bag is a box, then each course, and at last all together."""
     start, way = Vector(start), Vector(end) - Vector(start)
     yaw, count = math.degrees(math.atan2(way.x, way.z)), max(1, round(way.length / .6))
-    if Detail.smallest > COURSE:
+    if Detail.smallest > COURSE or Detail.pixel > THIN:
         block = box((.4, rows * .15, way.length), start + way / 2 + UP * rows * .075, turn=turn(yaw=yaw), taper=(.9, 1))
         model.add(block, 'burlap_sheltered')
         return
@@ -405,9 +406,9 @@ ASSETS = {
     'Army_Flag_Green': Asset(lambda: flag('vest', 'sack'), {'reach': .02}, sway=flies),
     **with_levels('Field_Gun', field_gun, SMALL, .3, 3),
     'Tank_Wreck': Asset(tank_wreck, SMALL, repaint=BURNT_OUT, smallest_part=.15),
-    **{f'Tank_Wreck_LOD{i}': Asset(tank_wreck, SMALL, repaint=BURNT_OUT, smallest_part=.7) for i in (1, 2, 3)},
+    **{f'Tank_Wreck_LOD{i}': Asset(tank_wreck, SMALL, repaint=BURNT_OUT, lookalike=more) for i, more in ((1, 1), (2, 2), (3, 1))},
     'Lorry_Wreck': Asset(freight.lorry, BIG, repaint=BURNT_OUT, smallest_part=.2),
-    **{f'Lorry_Wreck_LOD{i}': Asset(freight.lorry, BIG, repaint=BURNT_OUT, smallest_part=.8) for i in (1, 2, 3)},
+    **{f'Lorry_Wreck_LOD{i}': Asset(freight.lorry, BIG, repaint=BURNT_OUT, lookalike=more) for i, more in ((1, 1), (2, 2), (3, 1))},
     **with_levels('Ruin_Gable', ruin_gable, BIG, .6, 3), 'Ruin_Gable_Collider': solid(ruin_gable),
     **with_levels('Ruin_Corner', ruin_corner, BIG, .6, 3), 'Ruin_Corner_Collider': solid(ruin_corner),
     **with_levels('Rubble_Heap', rubble_heap, SMALL, .6, 3),

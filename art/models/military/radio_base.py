@@ -296,7 +296,8 @@ ASSETS = {
     **with_levels('Watchtower', watchtower, SMALL), 'Watchtower_Collider': solid(watchtower),
     'Wire_Fence': Asset(wire_fence, {'reach': .02}),
     **{f'Wire_Fence_LOD{i}': Asset(partial(wire_fence, every), {'reach': .02}, smallest_part=.05) for i, every in ((1, 3), (2, 5), (3, 7))},
-    **with_levels('Boom_Gate', boom_gate, SMALL, levels=3),
-    **with_levels('Floodlight', floodlight, SMALL, levels=3), **with_levels('Earth_Baskets', baskets, SMALL, levels=3, painted=True),
+    **with_levels('Boom_Gate', boom_gate, SMALL, levels=3, alike_from=3),
+    **with_levels('Floodlight', floodlight, SMALL, levels=3, alike_from=3),
+    **with_levels('Earth_Baskets', baskets, SMALL, levels=3, painted=True),
     **with_levels('Tank_Trap', tank_trap, SMALL, levels=3), **with_levels('Army_Sign', signpost, {'reach': .1}, levels=3),
 }

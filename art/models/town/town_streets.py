@@ -390,12 +390,12 @@ def bollard():
 POST = {'reach': .3, 'rays': 48, 'on_ground': True}
 
 
-def prop(name, make, smallest=.3, reach=.3, levels=3):
-    return with_levels(name, make, POST | {'reach': reach}, smallest, levels)
+def prop(name, make, smallest=.3, reach=.3, levels=3, **more):
+    return with_levels(name, make, POST | {'reach': reach}, smallest, levels, **more)
 
 
 ASSETS = {
-    **prop('Town_Lamp', lamp), **prop('Town_LampDouble', double_lamp),
+    **prop('Town_Lamp', lamp, alike_from=3), **prop('Town_LampDouble', double_lamp, alike_from=3),
     'Town_Signal': Asset(signal, POST), 'Town_SignalMast': Asset(signal_mast, POST), 'Town_WalkSignal': Asset(walk_signal, POST),
     'Town_RoadSign': Asset(road_sign, POST), 'Town_HydrantSign': Asset(hydrant_sign, POST),
     'Bills_1': Asset(partial(bills, 0, (.5, .5, 2, .7), (-.42, .62, -1, .7)), {'reach': .01}),
@@ -407,10 +407,12 @@ ASSETS = {
     'Finger_Police': Asset(partial(finger, 'POLICE'), {'reach': .01}), 'Finger_Garage': Asset(partial(finger, 'GARAGE'), {'reach': .01}),
     'Finger_Beach': Asset(partial(finger, 'BEACH'), {'reach': .01}), 'Finger_Harbour': Asset(partial(finger, 'HARBOUR'), {'reach': .01}),
     'Finger_Park': Asset(partial(finger, 'PARK'), {'reach': .01}),
-    **prop('Town_Hydrant', hydrant, .5), **prop('Town_UmbrellaRed', partial(umbrella, 'madder')),
-    **prop('Town_UmbrellaGreen', partial(umbrella, 'banner_green')), **prop('Town_UmbrellaBlue', partial(umbrella, 'indigo')),
+    **prop('Town_Hydrant', hydrant, .5), **prop('Town_UmbrellaRed', partial(umbrella, 'madder'), alike_from=1),
+    **prop('Town_UmbrellaGreen', partial(umbrella, 'banner_green'), alike_from=1),
+    **prop('Town_UmbrellaBlue', partial(umbrella, 'indigo'), alike_from=1),
     **levels('Town_Tree', lime, 3, {'reach': 1.5, 'strength': .45, 'on_ground': True}, sway=bends(7, .07)),
-    **prop('Litter_Bin', litter_bin, .6), **prop('Dustbins', dustbins, .7), **prop('Post_Box', post_box), **prop('Phone_Box', phone_box),
-    **prop('Poster_Column', poster_column), **prop('Bus_Shelter', bus_shelter), **prop('Bicycles', bicycles, .6, levels=2),
+    **prop('Litter_Bin', litter_bin, .6), **prop('Dustbins', dustbins, .7), **prop('Post_Box', post_box, alike_from=1),
+    **prop('Phone_Box', phone_box), **prop('Poster_Column', poster_column), **prop('Bus_Shelter', bus_shelter, alike_from=1),
+    **prop('Bicycles', bicycles, .6, levels=2),
     **prop('Cafe_Table', cafe_table, .4), 'Chalkboard': Asset(chalkboard, {'reach': .2}), 'Iron_Bollard': Asset(bollard, {'reach': .2}),
 }

@@ -1,11 +1,11 @@
 """Saloons to drive.  Front along +z, origin 0.6 m above the road."""
 from dataclasses import replace
 
-from kit.asset import with_levels
+from kit.asset import with_lookalikes
 from kit.coachwork import (SHADE, SIDES, SIDEWAYS_HINGE, WING, Coach, Lines, arch, bumper, cab, extras, front_end, outer, rectangle,
                            roof, seat, tail_lamps, wheel_house, wheel_places)
 from kit.maths import Vector, turn
-from kit.shapes import Detail, box, lathe, prism
+from kit.shapes import box, lathe, prism
 from kit.struts import strut
 
 FOLDER = 'vehicles'
@@ -87,10 +87,8 @@ def waist_line(car, low, high, paint):
 
 def taxi_sign(car):
     """A lit sign with a chequered band."""
-    if not Detail.bevels:
-        return
     foot = Vector((0, car.lines.roof, .24))
-    car.part('taxiSign', foot, loose=True)
+    car.part('taxiSign', foot, loose=True, lasting=True)
     car.add(box((.56, .03, .2), foot + Vector((0, .015, 0)), .008), 'gun_black', part='taxiSign')
     car.add(box((.5, .16, .13), foot + Vector((0, .11, 0)), .016), 'lampshade', part='taxiSign')
     for i in range(9):
@@ -133,6 +131,6 @@ def light_bar(car):
 
 
 ASSETS = {
-    **with_levels('Veh_PassengerCar', passenger_car, SHADE, .2),
-    **with_levels('Veh_PoliceCar', police_car, SHADE, .2),
+    **with_lookalikes('Veh_PassengerCar', passenger_car, SHADE, 3, 2),
+    **with_lookalikes('Veh_PoliceCar', police_car, SHADE, 3, 2),
 }

@@ -6,11 +6,11 @@ import math
 
 import bmesh
 
-from kit.asset import Asset, with_levels
+from kit.asset import Asset, with_lookalikes
 from kit.coachwork import ORIGIN_HEIGHT, rectangle
 from kit.maths import FORWARD, RIGHT, UP, Vector, turn, turn_between
 from kit.model import Model
-from kit.shapes import OPEN, Detail, box, dice, finish, join_rings, lathe, move, prism
+from kit.shapes import OPEN, box, dice, finish, join_rings, lathe, move, prism
 from kit.struts import strut
 
 FOLDER = 'vehicles'
@@ -160,8 +160,6 @@ def wheel(model, name, side, z, y, radius, toothed):
 
 def track(model, name, x):
     """A band round the wheels.  v runs along it, backwards on top, where the skirts hide the seam."""
-    if not Detail.bevels:
-        return
     bends = [(SPROCKET, 90, 232, 5), (ROAD_WHEELS[-1], 244, 270, 2), (ROAD_WHEELS[0], 270, 294, 2), (IDLER, 304, 450, 5)]
     path = [(Vector((0, IDLER[1] + IDLER[2], 0)), UP)]
     for (z, y, radius), start, end, steps in bends:
@@ -178,7 +176,8 @@ def track(model, name, x):
                       _ in corners])
         places += [(vertex.co.copy(), (u, way / PICTURE_LENGTH)) for vertex, (*_, u) in zip(rings[-1], corners)]
     join_rings(shape, rings)
-    model.part(name, (x, ORIGIN_HEIGHT, 0), loose=True, uv=lambda point, _: min(places, key=lambda place: (place[0] - point).length)[1])
+    model.part(name, (x, ORIGIN_HEIGHT, 0), loose=True, lasting=True,
+               uv=lambda point, _: min(places, key=lambda place: (place[0] - point).length)[1])
     model.add(finish(shape), 'track', smooth=40, part=name)
 
 
@@ -191,6 +190,6 @@ def shell():
 
 
 ASSETS = {
-    **with_levels('Veh_BattleTank', tank, {'reach': .5, 'rays': 64, 'strength': .85, 'on_ground': True}, .3),
+    **with_lookalikes('Veh_BattleTank', tank, {'reach': .5, 'rays': 64, 'strength': .85, 'on_ground': True}, 3, 2),
     'Veh_TankShell': Asset(shell, {'reach': .01}),
 }

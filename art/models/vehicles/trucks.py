@@ -1,7 +1,7 @@
 """Trucks to drive: one cab in three sizes, and what each carries behind it.  Front along +z, origin 0.6 m above the road."""
 import math
 
-from kit.asset import Asset, with_levels
+from kit.asset import Asset, with_lookalikes
 from kit.coachwork import (SHADE, SIDES, SIDEWAYS_HINGE, Coach, Lines, arch, bumper, cab, extras, front_end, rectangle, roof, tail_lamps,
                            wheel_places)
 from kit.maths import Vector, turn
@@ -150,17 +150,18 @@ def ambulance_livery(car, half, front):
         car.stripe(at.pillar + .02, at.cowl - .02, .86, 1.06, 'livery_red', side, 'door_' + letter)
     car.flank([(at.cowl + .03, .86), (at.cowl + .03, 1.06), (at.nose - .36, .9), (at.nose - .36, .86)], .02, 'livery_red', proud=.006,
               bevel=0)
-    cross = [(-1, 3), (1, 3), (1, 1), (3, 1), (3, -1), (1, -1), (1, -3), (-1, -3), (-1, -1), (-3, -1), (-3, 1), (-1, 1)]
+    cross = rectangle(-1, 1, -3, 3), rectangle(-3, 3, -1, 1)
     decal(car, disc((-1.72, 1.63), .42), half, 'livery_red')
-    decal(car, moved(cross, (-1.72, 1.63), .095), half, 'livery_white', 2)
     hatch_decal(car, disc((0, 1.36), .19), 'livery_red')
-    hatch_decal(car, moved(cross, (0, 1.36), .043), 'livery_white', 2)
+    for bar in cross:
+        decal(car, moved(bar, (-1.72, 1.63), .095), half, 'livery_white', 2)
+        hatch_decal(car, moved(bar, (0, 1.36), .043), 'livery_white', 2)
+        car.add(prism(moved(bar, (0, 0), .11), 0, .008, turn=turn(roll=90), at=(0, 2.446, -1.35)), 'livery_white')
     for margin, paint, layer in ((.03, 'gun_black', 1), (0, 'glass', 2)):
         decal(car, rectangle(-.95 - margin, -.2 + margin, 1.45 - margin, 1.95 + margin), half, paint, layer)
         for x in (-.74, .1):
             hatch_decal(car, rectangle(x - margin, x + .64 + margin, 1.64 - margin, 2.04 + margin), paint, layer)
     car.add(prism(disc((0, 0), .5), 0, .004, turn=turn(roll=90), at=(0, 2.446, -1.35)), 'livery_red')
-    car.add(prism(moved(cross, (0, 0), .11), 0, .008, turn=turn(roll=90), at=(0, 2.446, -1.35)), 'livery_white')
 
 
 def stretcher(car, floor):
@@ -245,8 +246,10 @@ def tarpaulin(car, foot, front):
 
 
 ASSETS = {
-    **with_levels('Veh_DeliveryTruck', delivery_truck, SHADE, .25),
-    **with_levels('Veh_Ambulance', ambulance, SHADE, .25),
-    **with_levels('Veh_MilitaryTruck', military_truck, SHADE, .25),
-    'Veh_QuayTruck': Asset(lambda: military_truck(covered=False), SHADE, repaint={'drab': '2F7F8C', 'drab_dark': '3B3F42'}),
+    **with_lookalikes('Veh_DeliveryTruck', delivery_truck, SHADE, 3, 2),
+    'Veh_DeliveryTruck_LOD2': Asset(delivery_truck, SHADE, lookalike=4),        # its parcels cost some too
+    **with_lookalikes('Veh_Ambulance', ambulance, SHADE, 3, 2),
+    **with_lookalikes('Veh_MilitaryTruck', military_truck, SHADE, 3, 2),
+    **with_lookalikes('Veh_QuayTruck', lambda: military_truck(covered=False), SHADE, 3, 2,
+                      repaint={'drab': '2F7F8C', 'drab_dark': '3B3F42'}),
 }

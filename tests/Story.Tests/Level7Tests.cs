@@ -33,4 +33,19 @@ public class Level7Tests : StoryTest
         Assert.Equal(("Go back to the generator", burning), (Goal, BurningLamps));
         DieAndTryAgain();
     }
+
+    [Fact]
+    public void The_sick_leave_him_alone_while_a_film_runs_and_go_on_after_it()
+    {
+        Begin(7);
+        PlayTo("Hold the clearing: 1");
+        Tester.FightsBack = false;
+        Play(() => TestStory.IsFilm, 120);
+        Tester.WaitUntil(() => false, 1);           // a blow may be on its way
+        int harm = Story.Harm;
+        Tester.WaitUntil(() => false, 15);
+        Assert.Equal((true, harm), (TestStory.IsFilm, Story.Harm));
+        SkipFilm();
+        Assert.True(Tester.WaitUntil(() => Story.Harm > harm, 20));
+    }
 }

@@ -73,7 +73,7 @@ public abstract class PackagesTest : GameTest
 
     protected static string Global(string name) => SessionGlobalVariables.Singleton.getVariable(name)?.getStringValue();
 
-    protected static string Stored(string path) => Path.Combine(Storage.Folder, "Bundles", path);
+    protected static string Stored(string path) => Path.GetFullPath(Path.Combine(Storage.Folder, "Bundles", path));
 
     static string Example(string kind) => guide.Split($"```{kind}\n")[1].Split("```")[0];
 }

@@ -128,7 +128,7 @@ public class JobTests : TownTest
         var window = UICanvasWorldMap.Singleton;
         var (picture, safeHouse) = (window.map.rtt_mapImage, World.Find("Save point").Get<WorldMarker>().mapMarker);
         Assert.True(PauseState.bPaused);
-        Assert.Equal(3, window.map.markers.Count(x => x.Object.Active));
+        Assert.Equal(4, window.map.markers.Count(x => x.Object.Active));
         float below = (picture.Center.Y - safeHouse.imgMarker.UiRect.Center.Y) / (picture.Size.Y * picture.Object.WorldScale.Y);
         Assert.Equal(22f / 280, below, 0.002f);
 

@@ -19,6 +19,22 @@ public class Level10Tests : StoryTest
     }
 
     [Fact]
+    public void The_fight_for_the_gate_goes_on_while_the_film_shows_it_and_nobody_goes_for_the_player()
+    {
+        Begin(10);
+        PlayTo("Start the fuse");
+        Play(() => TestStory.IsFilm, 120);
+        Tester.FightsBack = false;
+        Tester.WaitUntil(() => false, 1);           // a shot may be on its way
+        var fighters = World.All<VxThirdPersonAI>().Where(x => x.Enabled && x.bIsAlive && x.myEnemy).ToList();
+        int harm = Story.Harm;
+        Tester.WaitUntil(() => false, 15);
+        Assert.Equal((true, harm), (TestStory.IsFilm, Story.Harm));
+        Assert.Equal(2, fighters.Select(x => x.team).Distinct().Count());
+        Assert.DoesNotContain(fighters, x => x.myEnemy == Player);
+    }
+
+    [Fact]
     public void Who_flees_over_the_cliff_comes_to_Mara_too_and_may_not_shoot_her()
     {
         Begin(10);

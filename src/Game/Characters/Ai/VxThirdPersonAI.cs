@@ -87,6 +87,12 @@ public partial class VxThirdPersonAI : AITargetBaseExt
         aimLate();
     }
 
+    /// <summary>Otherwise his legs would carry him on to where he last wanted to go.</summary>
+    public override void OnDisable()
+    {
+        if (nma) nma.Speed = 0;
+    }
+
     public override void OnDestroy()
     {
         base.OnDestroy();

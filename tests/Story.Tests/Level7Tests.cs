@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Pellan.Game.Tests;
 
 /// <summary>Fog.</summary>
@@ -43,9 +45,15 @@ public class Level7Tests : StoryTest
         Play(() => TestStory.IsFilm, 120);
         Tester.WaitUntil(() => false, 1);           // a blow may be on its way
         int harm = Story.Harm;
+        var places = PlacesOfTheSick();
         Tester.WaitUntil(() => false, 15);
         Assert.Equal((true, harm), (TestStory.IsFilm, Story.Harm));
+        Assert.NotEmpty(places);
+        Assert.Equal(places, PlacesOfTheSick());
         SkipFilm();
         Assert.True(Tester.WaitUntil(() => Story.Harm > harm, 20));
+
+        static List<Vector3> PlacesOfTheSick() =>
+            [.. World.All<VxThirdPersonZombie>().Where(x => x.bIsAlive && x.myEnemy == Player).Select(x => x.Object.Position)];
     }
 }

@@ -2,9 +2,9 @@
 """Pictures for particles and for the marks that hits leave.
 
 Usage: effects.py FOLDER [NAME...]
-Each file holds four variants, two by two.  A variant is a function of random numbers that returns colours and opacity,
-0 to 1, for all points: `X` to the right and `Y` upwards, both from -1 to 1, `R` and `ANGLE` the same in circles.  It leaves
-a rim free, so that nothing bleeds into its neighbours.  Smoke and dust are pale, to be tinted.
+Each file holds four variants, two by two, or a single large one.  A variant is a function of random numbers that returns
+colours and opacity, 0 to 1, for all points: `X` to the right and `Y` upwards, both from -1 to 1, `R` and `ANGLE` the same
+in circles.  It leaves a rim free, so that nothing bleeds into its neighbours.  Smoke and dust are pale, to be tinted.
 """
 import sys
 from functools import partial
@@ -12,7 +12,7 @@ from functools import partial
 import numpy as np
 
 from kit.png import write_pictures
-from textures import U, V, clouds, step
+from textures import U, V, clouds, mix, step, stones
 
 FOLDER = 'effects'
 
@@ -259,6 +259,14 @@ def blood(rng):
     return layers((ramp(clouds(5, 3, int(rng.integers(99))), (.3, '651110'), (.7, '8F1C17')), cover * .92))
 
 
+def thrown_earth(rng):
+    """Fresh earth that a shell threw out of its hole, burnt in the middle and in rays towards the rim."""
+    rays = .5 * spikes(9, rng.uniform(0, 7)) + .4 * spikes(14, rng.uniform(0, 7)) + .12 * wobble(rng, 7, 3)
+    cover = step(-.20, .22, .50 + .34 * rays - R + .55 * (cloudy(rng, 22) - .5)) * step(.98, .80, R)
+    earth = stones(mix(colour('4A3A2B'), colour('5D4936'), step(.3, .7, cloudy(rng, 14, 4))), '6E5A45', 34, .72, 60, .4)
+    return picture(mix(earth, colour('2C241E'), .85 * step(.36, .16, R + .2 * (cloudy(rng, 9) - .5))), cover)
+
+
 ASSETS = {
     'FX_Smoke': smoke, 'FX_Haze': haze, 'FX_Dust': partial(smoke, dark='C9B48C', light='F0E2C0', solid=.7), 'FX_Fire': fire,
     'FX_Explosion': explosion, 'FX_Burst': burst, 'FX_Ring': ring, 'FX_Flash': flash, 'FX_Spark': spark,
@@ -266,11 +274,12 @@ ASSETS = {
     'Hole_Metal': hole_in_metal, 'Hole_Stone': hole_in_stone, 'Hole_Wood': hole_in_wood, 'Hole_Glass': hole_in_glass,
     'Blood': blood,
 }
+LARGE = {'Thrown_Earth': thrown_earth}      # one variant
 
 
-def small(drawing):
+def small(drawing, side=SIDE):
     """Scaled down; colours count by their opacity, so that nothing dark creeps in at the edges."""
-    blocks = drawing.reshape(SIDE, -1, SIDE, drawing.shape[1] // SIDE, 4)
+    blocks = drawing.reshape(side, -1, side, drawing.shape[1] // side, 4)
     weights = blocks[..., 3:] + 1e-4
     return np.dstack(((blocks[..., :3] * weights).sum((1, 3)) / weights.sum((1, 3)), blocks[..., 3].mean((1, 3))))
 
@@ -282,3 +291,4 @@ def two_by_two(draw):
 
 if __name__ == '__main__':
     write_pictures(ASSETS, *sys.argv[1:], draw=two_by_two)
+    write_pictures(LARGE, *sys.argv[1:], draw=lambda draw: small(draw(np.random.default_rng(10)), 2 * SIDE))

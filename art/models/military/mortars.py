@@ -1,8 +1,9 @@
 """The mortar, its shell and what that leaves in the ground; and the pennant with which a team mate is sent somewhere."""
 import math
 import random
+from functools import partial
 
-from kit.asset import Asset, with_levels
+from kit.asset import Asset
 from kit.maths import Vector, turn
 from kit.model import Model
 from kit.shapes import OPEN, box, lathe, plate
@@ -46,22 +47,21 @@ def shell():
     return model
 
 
-def crater():
-    """A low ring of thrown-up earth round a burnt middle; outside it lies in rays.  The skirt is for slopes."""
-    chance, model = random.Random(4), Model()
-    rays = 7
-    shape = lathe([(-.3, 1.9), (0, 1.55), (.16, 1.1), (.15, .88), (.11, .5), (.105, 0)], 2 * rays, turn=UPRIGHT, caps=OPEN)
+def crater(sides=14, clods=8):
+    """A hollow in a low ring of earth. That has a picture which fades out into the ground; the game bends it along that."""
+    chance, model, radius = random.Random(4), Model(), 2.7
+    model.mapped[''] = lambda point, _: (.5 + point.x / radius / 2, .5 + point.z / radius / 2)
+    ring = [(.02, radius), (.04, 1.9), (.11, 1.35), (.23, 1), (.18, .82), (.03, .45), (.02, 0)]
+    shape = lathe(ring, sides, turn=UPRIGHT, caps=OPEN)
     for vertex in shape.verts:
-        out = math.hypot(vertex.co.x, vertex.co.z)
-        in_ray = round(math.atan2(vertex.co.z, vertex.co.x) / math.pi * rays) % 2
-        wider = chance.uniform(.88, 1.12) * (1 if out < 1.5 else 1.05 if in_ray else .84)
-        vertex.co = Vector((vertex.co.x * wider, vertex.co.y * chance.uniform(.85, 1.15), vertex.co.z * wider))
-    model.add(shape, lambda centre, _: 'scorched' if math.hypot(centre.x, centre.z) < .85 else 'thrown_earth', smooth=1)
-    for _ in range(12):
-        angle, far, size = chance.uniform(0, math.tau), chance.uniform(1.1, 2), chance.uniform(.08, .2)
-        clod = box((size, size, size * 1.3), (far * math.cos(angle), .04, far * math.sin(angle)), turn=turn(25, angle * 90, 20),
-                   taper=(.6, .6))
-        model.add(clod, 'thrown_earth')
+        if vertex.co.y > .1:
+            vertex.co = Vector((vertex.co.x, vertex.co.y * chance.uniform(.65, 1.3), vertex.co.z)) * chance.uniform(.93, 1.07)
+    model.add(shape, 'thrown_earth', smooth=180)
+    for _ in range(clods):
+        angle, far, size = chance.uniform(0, math.tau), chance.uniform(1, 2.3), chance.uniform(.07, .17)
+        clod = box((size, size, size * 1.3), (far * math.cos(angle), .04 + .1 * (far < 1.3), far * math.sin(angle)),
+                   turn=turn(25, angle * 90, 20), taper=(.6, .6))
+        model.add(clod, 'crater_earth')
     return model
 
 
@@ -76,6 +76,7 @@ def order_flag():
 ASSETS = {
     'Mortar': Asset(mortar, {'reach': .25, 'on_ground': True}),
     'Mortar_Round': Asset(shell, {'reach': .05}),
-    **with_levels('Mortar_Crater', crater, {'reach': .5}, .6, 3),
+    'Mortar_Crater': Asset(crater, {'reach': .3}),
+    'Mortar_Crater_LOD1': Asset(partial(crater, 8, 0), {'reach': .3}),
     'Order_Flag': Asset(order_flag, {'reach': .05}),
 }

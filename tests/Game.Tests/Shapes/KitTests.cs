@@ -140,6 +140,14 @@ public class KitTests : GameTest
         Assert.Equal(60, wreck.EulerAngles.Y, 8f);
     }
 
+    [Fact]
+    public void A_shell_hole_lies_on_uneven_ground_with_every_point_also_when_it_is_turned_and_scaled()
+    {
+        var terrain = Open(Hilly + "- {template: Mortar_Crater, position: [20, 0, 12], rotation: [0, 50, 0], scale: 1.3}");
+        foreach (var renderer in World.Find("Mortar_Crater").GetAllBelow<MeshRenderer>(inactive: true))
+            Assert.All(renderer.Mesh.Positions.Select(renderer.Object.Point), x => Assert.InRange(x.Y - terrain.HeightAt(x), -0.2f, 0.5f));
+    }
+
     [Theory]
     [InlineData(Line, "every: 25, start: 5, side: 3", "-25 -3, 0 -3, 25 -3")]
     [InlineData(Line, "every: 15, gaps: [[10, 35]]", "-30 0, 15 0, 30 0")]

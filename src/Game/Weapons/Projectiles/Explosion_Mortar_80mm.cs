@@ -5,7 +5,7 @@ namespace Pellan.Game;
 /// <summary>The burst of a mortar shell: its sound, and a crater once the dust hides the place.</summary>
 public class Explosion_Mortar_80mm : Component
 {
-    const float Life = 8, CraterAfter = 0.3f;
+    const float Life = 8, CraterAfter = 0.3f, CraterRadius = 1.6f;
     const int MostCraters = 100;
 
     /// <summary>Those that shells have made, the oldest first.</summary>
@@ -30,11 +30,12 @@ public class Explosion_Mortar_80mm : Component
         myAudio.PlayOnce(explosionSound);
     }
 
-    /// <summary>The oldest of too many goes.</summary>
+    /// <summary>Its grass is gone, and the oldest of too many goes.</summary>
     public void PlaceCrater()
     {
         var made = crater.Clone(craterLocation.Position, Quaternion.Identity);
         made.SetActive(true);
+        if (GrassGeneratorForMeshWorld.Singleton) GrassGeneratorForMeshWorld.Singleton.cutGrassAround(made.Position, CraterRadius);
         craters.Enqueue(made);
         if (craters.Count > MostCraters) Destroy(craters.Dequeue());
     }

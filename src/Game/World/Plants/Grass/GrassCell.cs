@@ -103,6 +103,12 @@ public class GrassCell : Component
         mesh.Positions = mesh.Positions;
     }
 
+    public void cutGrassAround(Vector3 middle, float radius)
+    {
+        for (int i = 0; i < grass.Count; i++)
+            if (Vector3.DistanceSquared(grass[i].center, middle) < radius * radius) cutGrass(i, out _);
+    }
+
     public void WriteGrassTo(BinaryWriter bw)
     {
         bw.Write(grass.Count);

@@ -162,6 +162,13 @@ public partial class GrassGeneratorForMeshWorld : Published<GrassGeneratorForMes
         return best;
     }
 
+    /// <summary>Cuts all tufts that are nearer to a place than this.</summary>
+    public void cutGrassAround(Vector3 middle, float radius)
+    {
+        foreach (var cell in cells)
+            if (cell) cell.cutGrassAround(middle, radius);
+    }
+
     /// <summary>Grows a cell that is thrown away: its code is compiled while the map loads, not in the frames of the first disc.</summary>
     void rehearse()
     {

@@ -70,6 +70,7 @@ sealed class GroundShade(Terrain terrain)
         int[] corners = mesh.Triangles;
         for (int first = 0; first < corners.Length; first += 3)
         {
+            if (IsGentle(points[corners[first]], points[corners[first + 1]], points[corners[first + 2]])) continue;
             int found = 0;
             for (int i = 0; i < 3; i++)
             {
@@ -78,6 +79,13 @@ sealed class GroundShade(Terrain terrain)
             }
             if (found == 2) Stroke(ends[0], ends[1], reach);
         }
+    }
+
+    /// <summary>Heaped earth hides nothing of the sky.</summary>
+    static bool IsGentle(Vector3 a, Vector3 b, Vector3 c)
+    {
+        var normal = Vector3.Cross(b - a, c - a);
+        return normal.Y > 0.75f * normal.Length();
     }
 
     /// <summary>The legs of a bench take less light than a wall.</summary>

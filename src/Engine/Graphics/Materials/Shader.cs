@@ -33,12 +33,14 @@ public sealed class Shader : EngineObject
     };
     /// <summary>Like Standard, for what stands in the open and has no texture: winter knows it by this shader.</summary>
     public static readonly Shader Leaves = new("Leaves", Opaque) { Switch = "LEAVES" };
+    /// <summary>For heaps of earth: their texture and its patches go on from the ground beside them.</summary>
+    public static readonly Shader Earth = new("Earth", Opaque) { Switch = "EARTH", Textures = ["_Noise"] };
     public static readonly Shader LeavesSnow = new("LeavesSnow", Opaque) { Switch = "SNOW_ON_LEAVES" };
     /// <summary>The texture _Snow covers all but steep faces.</summary>
     public static readonly Shader SnowBlend = new("SnowBlend", Opaque) { Switch = "SNOW_BLEND", Textures = ["_Snow"] };
     /// <summary>Snow on what faces upwards: the greater the number _Snow, up to 1, the steeper that may be.</summary>
     public static readonly Shader SnowEffect = new("SnowEffect", Opaque) { Switch = "SNOW_EFFECT", Numbers = ["_Snow"] };
-    /// <summary>For heaps of earth. With a _Snow of 0 it lies in the same soft patches as on bare ground, with 1 they are white.</summary>
+    /// <summary>Earth in winter. With a _Snow of 0 it lies in the same soft patches as on bare ground, with 1 they are white.</summary>
     public static readonly Shader SnowPatches = new("SnowPatches", Opaque)
     {
         Switch = "SNOW_IN_PATCHES", Textures = ["_Noise"], Numbers = ["_Snow"],

@@ -1,6 +1,9 @@
 #version 330 core
 #include "light.glsl"
 #include "snow.glsl"
+#if defined(EARTH) || defined(SNOW_IN_PATCHES)
+#include "patches.glsl"
+#endif
 
 in vec3 worldNormal;
 in vec3 fromOrigin;                         // of the object, along the axes of the world
@@ -39,7 +42,11 @@ vec2 placeOnFace(vec3 normal) {
 
 // No texture coordinates to make: a texture lies in the plane of each face.  Only glass lets something through it.
 vec4 textured(vec3 normal) {
-    vec4 image = texture(firstTexture, placeOnFace(normal) / tileSize * tiling.xy);
+    vec2 place = placeOnFace(normal);
+#if defined(EARTH) || defined(SNOW_IN_PATCHES)
+    place = normal.y > .7 ? worldPosition.xz : place;       // as on the ground
+#endif
+    vec4 image = texture(firstTexture, place / tileSize * tiling.xy);
     return vec4(lightOf(image.rgb), glass ? image.a : 1.);
 }
 
@@ -95,7 +102,6 @@ vec3 wintry(vec3 paint, inout vec3 normal) {
     return mix(paint, SNOW_WHITE, snowOn(worldPosition, normal, .85 - _Snow * 1.2));
 }
 #elif defined(SNOW_IN_PATCHES)
-#include "patches.glsl"
 uniform float _Snow;
 
 vec3 wintry(vec3 paint, inout vec3 normal) {
@@ -112,6 +118,11 @@ vec3 wintry(vec3 paint, inout vec3 normal) {
         return paint.g * vec3(1.3, 1., .5);
     vec3 frozen = paint.r <= paint.g ? mix(paint, paint.g * vec3(.42, .62, .62), .7) : leafy > 0. ? paint * vec3(.56, .6, 1.3) : paint;
     return mix(frozen, SNOW_WHITE, snowOn(worldPosition, normal, .38 + (1. - vertexOcclusion) * .9));
+}
+#elif defined(EARTH)
+vec3 wintry(vec3 paint, inout vec3 normal) {
+    vec4 wide = wideSpots(worldPosition.xz);
+    return paint * patches(paint, wide, fineSpots(worldPosition.xz, wide));
 }
 #else
 vec3 wintry(vec3 paint, inout vec3 normal) {

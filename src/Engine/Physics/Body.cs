@@ -61,7 +61,10 @@ public sealed class Body : PhysicalPart
     /// <summary>Only game code turns it then.</summary>
     [Stored] public bool FreezeRotation { get; set; }
     [Stored] public DetectionMode Detection { get; set; }
-    /// <summary>What follows its object on these layers stops it when it walks there, but does not push it.</summary>
+    /// <summary>
+    /// While it walks or stands, see MoveBy, it is not pushed by what follows its object on these layers. It cannot walk there either, and
+    /// whoever falls onto such a thing lands on it or slides off.
+    /// </summary>
     [Stored] public LayerMask UnmovedBy { get; set; }
     /// <summary>It falls asleep after a second below this speed in m/s and below SleepSpin. 0: never.</summary>
     [Stored] public float SleepSpeed { get => sleepSpeed; set => Change(ref sleepSpeed, value, "sleep speed"); }
@@ -156,6 +159,8 @@ public sealed class Body : PhysicalPart
         if (ignore) Ignored.Add(other);
         Wake();
     }
+
+    internal bool IsUnmovedBy(Collider other) => !other.solid.Free && (UnmovedBy & 1 << other.entryLayer) != 0;
 
     internal override int Rank => 0;
 

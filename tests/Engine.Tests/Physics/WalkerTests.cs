@@ -129,6 +129,11 @@ public class WalkerTests : PhysicsTest
         walk.velocity = new(-1, 0, 0);
         Steps(150);
         Assert.Equal(comer.Object.Position.X + 0.55f, walk.Object.Position.X, 0.05f);
+
+        walk.velocity = Vector3.Zero;
+        walk.Object.Position = comer.Object.Position + new Vector3(0, 3, 0);
+        Steps(100);
+        Assert.Equal(comer.Object.Position.Y + 1, Feet(walk), 0.05f);
     }
 
     [Theory]

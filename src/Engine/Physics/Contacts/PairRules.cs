@@ -12,12 +12,9 @@ sealed class PairRules : IBroadPhaseFilter
     {
         Collider a = Owner(one), b = Owner(two);
         if (a.solid.Whole == b.solid.Whole || !Layers.Touch(a.entryLayer, b.entryLayer)) return false;
-        if (!a.entryTrigger && !b.entryTrigger) return Moves(a, b) || Moves(b, a);
+        if (!a.entryTrigger && !b.entryTrigger) return a.solid.Free || b.solid.Free;
         return a.entryTrigger != b.entryTrigger && (a.solid.Mobile || b.solid.Mobile);
     }
-
-    static bool Moves(Collider one, Collider other) =>
-        other.solid.Free && (one.solid.Free || (other.solid.Body.UnmovedBy & 1 << one.entryLayer) == 0);
 
     /// <summary>Whether a quick body can run into what lies on its way. Meshes are looked for elsewhere.</summary>
     bool IBroadPhaseFilter.Filter(IDynamicTreeProxy one, IDynamicTreeProxy two)

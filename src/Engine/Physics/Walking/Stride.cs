@@ -17,9 +17,9 @@ static class Stride
     static Collider walker;
     static float radius, halfLength;
     static Vector3 start, direction;
-    static Solid inTheWay;
 
-    /// <summary>The point that the last cast has met.</summary>
+    /// <summary>What the last cast has met, and the point there.</summary>
+    public static Collider Met { get; private set; }
     public static Vector3 Touched { get; private set; }
 
     // Its own limbs are never in its way.
@@ -75,7 +75,7 @@ static class Stride
         bool found = Physics.Library.DynamicTree.SweepCastCapsule(thin, halfLength, JQuaternion.Identity, from, direction, reach,
             canBlock, isAhead, out var entry, out _, out var point, out var into, out float distance);
         if (!found) return false;
-        inTheWay = PairRules.Owner(entry).solid;
+        Met = PairRules.Owner(entry);
         Touched = point;
         normal = -into;
         free = distance - Skin;
@@ -91,7 +91,7 @@ static class Stride
             free = Math.Max(0, free);
             at += direction * free;
             way -= direction * free;
-            if (inTheWay.Free && walker.solid.Free) Push(inTheWay.Rigid, speed);
+            if (Met.solid.Free && walker.solid.Free) Push(Met.solid.Rigid, speed);
             normal = normal.Flat().Normalized();
             way -= normal * Vector3.Dot(way, normal);
         }

@@ -27,6 +27,8 @@ static class Walker
         bool grounded = HoldsFloor(solid, out float sunk) || solid.KeepsToGround;
         Vector3 from = capsule.Object.Point(capsule.Center), to = from + NotIntoWalls(solid, Stride.Walk(from, distance) - from);
         solid.KeepsToGround = Stride.Cast(to, new(0, -Stride.StepHeight, 0), out float fall, out _) && grounded && body.Velocity.Y < Rising;
+        bool stoodFirm = solid.StandsFirmIn >= Time.StepCount - 1;          // a foot that comes below its own changes nothing
+        if (solid.KeepsToGround && (stoodFirm || !body.IsUnmovedBy(Stride.Met))) solid.StandsFirmIn = Time.StepCount;
         if (sunk > 2 * Press) to.Y += sunk / 2;             // a hard landing: a cast from within the floor would not find it
         else if (solid.KeepsToGround) to.Y -= fall + Press;
         body.Object.Position += to - from;

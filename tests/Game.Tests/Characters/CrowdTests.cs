@@ -70,6 +70,28 @@ public class CrowdTests : SoldierTest
     }
 
     [Fact]
+    public void WhoeverIsHeldUpInACorridorDoesNotRunOnTheSpot()
+    {
+        var knights = crowd("Knight", 7, """
+            - {name: Left, position: [-1, 1.5, 2], scale: [0.4, 3, 10], static: true, components: [BoxCollider]}
+            - {name: Right, position: [1, 1.5, 2], scale: [0.4, 3, 10], static: true, components: [BoxCollider]}
+            - {name: End, position: [0, 1.5, -3], scale: [2, 3, 0.4], static: true, components: [BoxCollider]}
+
+            """);
+        player.bNoTarget = false;
+        knights.ForEach(x => x.alertAboutPlayer());
+        wait(3);
+        int onTheSpot = 0;
+        for (int i = 0; i < 500; i++)
+        {
+            var places = knights.ConvertAll(x => x.Object.Position);
+            Frames();
+            onTheSpot += knights.Where((x, k) => x.nma.Velocity != Vector3.Zero && isAt(x, places[k], 0.004f)).Count();
+        }
+        Assert.InRange(onTheSpot, 0, 20);
+    }
+
+    [Fact]
     public void AfterTheFightHeStopsAsFarFromAGoalAsBefore()
     {
         var knight = crowd("Knight", 1)[0];

@@ -18,10 +18,10 @@ public sealed partial class NavAgent
     Vector2 lag;                    // from its place on the mesh to where the object is shown
     float ground;
 
-    /// <summary>Level, and exactly zero when it stands.</summary>
+    /// <summary>Level, and exactly zero when it stands or is so hemmed in that it hardly moves: no legs run on the spot.</summary>
     public Vector3 Velocity
     {
-        get => velocity.AtHeight(0);
+        get => velocity.LengthSquared() < 0.01f * Speed * Speed ? default : velocity.AtHeight(0);
         set { if (OnMesh && float.IsFinite(value.LengthSquared())) velocity = value.XZ(); }
     }
 
@@ -39,7 +39,7 @@ public sealed partial class NavAgent
         var wanted = Wanted(left);
         if (wanted != Vector2.Zero) wanted = Crowd.GiveWay(number, wanted, left);
         DesiredVelocity = wanted.AtHeight(0);
-        velocity = Speed > 0 ? Maths.MoveTowards(Velocity, DesiredVelocity, Acceleration * delta).XZ() : default;
+        velocity = Speed > 0 ? Maths.MoveTowards(velocity.AtHeight(0), DesiredVelocity, Acceleration * delta).XZ() : default;
         if (KeepsApart > 0 && Speed > 0) velocity = Crowd.KeepApart(number, velocity);
         if (velocity == Vector2.Zero && lag == Vector2.Zero && placed.Y == ground) return;
 
@@ -48,7 +48,7 @@ public sealed partial class NavAgent
         ground = TrueGround();
         Show(Maths.MoveTowards(placed.Y, ground, Math.Max(CatchUpSpeed, 1.2f * velocity.Length()) * delta));
         if (AutoRotate && velocity.LengthSquared() > 0.01f)
-            Object.Rotation = Maths.RotateTowards(Object.Rotation, Maths.LookRotation(Velocity), TurnSpeed * delta);
+            Object.Rotation = Maths.RotateTowards(Object.Rotation, Maths.LookRotation(velocity.AtHeight(0)), TurnSpeed * delta);
     }
 
     /// <summary>Towards the next corner, as fast as still lets it brake for the bend there and for the end.</summary>

@@ -6,7 +6,8 @@ namespace Pellan.Game;
 // first ring has no room for waits in the next.
 public partial class VxThirdPersonAI
 {
-    const float SpreadsOutAt = 5, NextRing = 1.1f, ElbowRoom = 0.8f, SmallStep = 0.3f;         // metres
+    const float SpreadsOutAt = 5, ElbowRoom = 0.75f, SmallStep = 0.3f;         // metres
+    const float NextRing = 2 * ArmsBreadth;                     // so that one can pass between two rings
     const int Step = 15, MostAtOnce = 45;                       // degrees round the enemy
 
     static readonly List<Vector3> taken = [];

@@ -160,7 +160,7 @@ public sealed class Body : PhysicalPart
         Wake();
     }
 
-    internal bool IsUnmovedBy(Collider other) => !other.solid.Free && (UnmovedBy & 1 << other.entryLayer) != 0;
+    internal bool IsUnmovedBy(Solid other) => !other.Free && (UnmovedBy & 1 << other.Object.Layer) != 0;
 
     internal override int Rank => 0;
 

@@ -134,6 +134,13 @@ public class WalkerTests : PhysicsTest
         walk.Object.Position = comer.Object.Position + new Vector3(0, 3, 0);
         Steps(100);
         Assert.Equal(comer.Object.Position.Y + 1, Feet(walk), 0.05f);
+        float landed = walk.Object.Position.X;
+        for (int i = 0; i < 100; i++)
+        {
+            comer.Object.Position += new Vector3(0.02f, 0, 0);
+            Steps(1);
+        }
+        Assert.Equal(pushes, walk.Object.Position.X > landed + 1);
     }
 
     [Theory]

@@ -48,7 +48,7 @@ static class NearPairs
             if (PairRules.Overlap(a, b)) Reports.Inside(a, b);
             return;
         }
-        if (StandsAgainst(a.solid, b) || StandsAgainst(b.solid, a)) return;
+        if (StandsAgainst(a.solid, b.solid) || StandsAgainst(b.solid, a.solid)) return;
         if (one is ColliderShape x && two is ColliderShape y) Touch(x, y);
         else if (one is MeshShape first && two is ColliderShape second) MeshContacts.Find(first, second);
         else if (one is ColliderShape shape && two is MeshShape mesh) MeshContacts.Find(mesh, shape);
@@ -67,5 +67,5 @@ static class NearPairs
         Physics.Library.RegisterContact(one.ShapeId, two.ShapeId, a, b, normal, ref points);
     }
 
-    static bool StandsAgainst(Solid solid, Collider other) => solid.StandsFirmIn == Time.StepCount && solid.Body.IsUnmovedBy(other);
+    static bool StandsAgainst(Solid solid, Solid other) => solid.StandsFirmIn == Time.StepCount && solid.Body.IsUnmovedBy(other);
 }

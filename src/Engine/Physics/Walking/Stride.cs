@@ -19,7 +19,7 @@ static class Stride
     static Vector3 start, direction;
 
     /// <summary>What the last cast has met, and the point there.</summary>
-    public static Collider Met { get; private set; }
+    public static Solid Met { get; private set; }
     public static Vector3 Touched { get; private set; }
 
     // Its own limbs are never in its way.
@@ -75,7 +75,7 @@ static class Stride
         bool found = Physics.Library.DynamicTree.SweepCastCapsule(thin, halfLength, JQuaternion.Identity, from, direction, reach,
             canBlock, isAhead, out var entry, out _, out var point, out var into, out float distance);
         if (!found) return false;
-        Met = PairRules.Owner(entry);
+        Met = PairRules.Owner(entry).solid;
         Touched = point;
         normal = -into;
         free = distance - Skin;
@@ -91,7 +91,7 @@ static class Stride
             free = Math.Max(0, free);
             at += direction * free;
             way -= direction * free;
-            if (Met.solid.Free && walker.solid.Free) Push(Met.solid.Rigid, speed);
+            if (Met.Free && walker.solid.Free) Push(Met.Rigid, speed);
             normal = normal.Flat().Normalized();
             way -= normal * Vector3.Dot(way, normal);
         }

@@ -73,7 +73,10 @@ static class Walker
         return way;
     }
 
-    /// <summary>Whether it stood on something in the last step, and how deep in it. Whoever walks has a firm stand there.</summary>
+    /// <summary>
+    /// Whether it stood on something in the last step, and how deep in it. Whoever walks has a firm stand there, but slips off what does
+    /// not move it.
+    /// </summary>
     static bool HoldsFloor(Solid solid, out float sunk)
     {
         bool holds = false;
@@ -81,8 +84,8 @@ static class Walker
         foreach (var arbiter in solid.Rigid.Contacts)
         {
             ref var data = ref arbiter.Handle.Data;
-            data.Friction = 1;
             bool isFirst = arbiter.Body1 == solid.Rigid;
+            data.Friction = solid.Body.IsUnmovedBy((Solid)(isFirst ? arbiter.Body2 : arbiter.Body1).Tag) ? 0 : 1;
             for (int i = 0; i < ContactPoints.Most; i++)
             {
                 ref var point = ref data.Point(i);

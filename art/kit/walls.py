@@ -136,7 +136,7 @@ class Sheets(Model):
     def write(self, text, x, y, height, z, paint='town_letters'):
         """Round the middle (x, y).  Letters that are too small to be read are a bar each."""
         first = len(self.faces)
-        if height < 7 * Detail.pixel:
+        if height < 4.5 * Detail.pixel:
             for at, letter in zip(spread(len(text), -height, x), text):
                 if letter != ' ':
                     self.panel(at, y - height / 2, height * .36, height, z, paint)

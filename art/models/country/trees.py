@@ -290,7 +290,7 @@ ASSETS = {
     **tree('Tree_Palm', palm, 8.5, .16, 2), **tree('Tree_Palm_Short', short_palm, 4, .07, 2), **tree('Tree_Acacia', acacia, 5.5, .05),
     **levels('Tree_Dead', dead_tree, 4, {'reach': .8, 'on_ground': True}),
     **levels('Tree_Shattered', shattered_tree, 2, {'reach': .8, 'on_ground': True}),
-    **with_levels('Log', log, {'reach': .5, 'on_ground': True}, levels=3),
+    **with_levels('Log', log, {'reach': .5, 'on_ground': True}, levels=3, alike_from=2),
     **with_levels('Log_Pile', log_pile, {'reach': .5, 'strength': .7, 'on_ground': True}, levels=3),
     'Stump': Asset(stump, {'reach': .4, 'on_ground': True}),
 }

@@ -368,9 +368,10 @@ def litter():
 
 def poppies():
     model, rng = Model(), random.Random(1)
-    for i in range(6 if Detail.smallest >= STALK else 9):
+    for i in range(9):
         foot = Vector((rng.uniform(-.6, .6), -.05, rng.uniform(-.6, .6)))
         head = foot + Vector((rng.uniform(-.08, .08), rng.uniform(.3, .5), rng.uniform(-.08, .08)))
+        tilt = rng.uniform(-35, 35)
         if 0 < Detail.smallest < STALK:
             side = Vector((.015, 0, .007) if i % 2 else (-.007, 0, .015))       # some of them across any view
             both_sides(model, [foot - side, foot + side, head], 'blade')
@@ -381,7 +382,7 @@ def poppies():
         if Detail.smallest > PETAL:
             both_sides(model, [head + Vector(place) for place in ((-.05, .05, -.03), (.05, .05, -.03), (0, .01, .05))], 'apple')
             continue
-        model.add(move(lathe(cup, 4, turn=UPRIGHT), head, turn(rng.uniform(-35, 35))), 'apple')
+        model.add(move(lathe(cup, 4, turn=UPRIGHT), head, turn(tilt)), 'apple')
     return model
 
 

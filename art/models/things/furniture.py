@@ -300,4 +300,4 @@ ASSETS = {
     'Lamp_Dish': Asset(dish_lamp, {'reach': .1}), 'Hall_Rug': Asset(hall_rug, {'reach': .3, 'on_ground': True}),
 }
 for piece, make in PIECES.items():
-    ASSETS |= with_levels(piece, make, {'reach': .3, 'on_ground': True}, .3, 2)
+    ASSETS |= with_levels(piece, make, {'reach': .3, 'on_ground': True}, .3, 2, alike_from=2)

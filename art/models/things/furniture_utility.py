@@ -390,4 +390,4 @@ PIECES = {
 }
 ASSETS = {}
 for piece, make in PIECES.items():
-    ASSETS |= with_levels(piece, make, {'reach': .3, 'on_ground': True}, .3, 2)
+    ASSETS |= with_levels(piece, make, {'reach': .3, 'on_ground': True}, .3, 2, alike_from=2)

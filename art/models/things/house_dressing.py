@@ -49,17 +49,18 @@ def far_shutters():
 
 
 def far_flower_box():
-    """A triangle for each plant and each blossom."""
+    """Two triangles for each plant and each blossom."""
     model = Model()
     model.add(pad((1.13, .17, .21), (0, SILL - .13, .17), bevel=0), 'wood_dark')
 
-    def add_triangle(x, y, z, wide, high, paint):
-        model.add(sheet((x - wide, y - high, z), (x + wide, y - high, z), (x, y + high, z - high)), paint)
+    def add_sheet(x, y, z, wide, high, paint):
+        model.add(sheet((x - wide, y - high, z), (x + wide, y - high, z), (x + wide * .6, y + high, z - high),
+                        (x - wide * .6, y + high, z - high)), paint)
 
     for i in range(5):
         x, lift = (i - 2) * .21, .03 * (i % 2)
-        add_triangle(x, SILL + .015 + lift, .27, .15, .09, 'leaf' if i % 2 else 'leaf_dark')
-        add_triangle(x + .06 * (i % 3 - 1), SILL + .08 + lift, .28, .05, .035, 'flower' if i % 3 == 0 else 'signal')
+        add_sheet(x, SILL + .015 + lift, .27, .13, .09, 'leaf' if i % 2 else 'leaf_dark')
+        add_sheet(x - .05, SILL + .06 + lift, .31, .045, .04, 'flower' if i % 3 == 0 else 'signal')
     return model
 
 

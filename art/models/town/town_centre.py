@@ -68,8 +68,8 @@ def poster(wall, x, y, i, z=.06):
     wall.panel(x, y, 1.2, 1.7, z + layer(1), wares.colour(i))
     wall.flat(disc(x + (i % 3 - 1) * .2, y + 1.15, .32, 10), z + layer(2), wares.colour(i + 2))
     wall.flat([(x - .6, y), (x + .6, y), (x + .6, y + .8), (x + .2 - i % 2 * .4, y + 1.15), (x - .6, y + .7)], z + layer(3), 'toy_navy')
+    wall.write(('DUSK', 'TIDE', 'FOX', 'NORTH', 'WALTZ')[i % 5], x, y + .45, .2, z + layer(4))
     if near():
-        wall.write(('DUSK', 'TIDE', 'FOX', 'NORTH', 'WALTZ')[i % 5], x, y + .45, .2, z + layer(4))
         wall.panel(x, y + .15, .8, .05, z + layer(4), 'paper')
 
 

@@ -5,7 +5,7 @@ from functools import partial
 from kit import wares
 from kit.asset import Asset
 from kit.maths import Vector, turn
-from kit.shapes import OPEN, box, lathe, plate
+from kit.shapes import OPEN, Detail, box, lathe, plate
 from kit.struts import strut
 from kit.timber import standing
 from kit.walls import BLOOMS, Sheets, arc, bar, disc, near, spread
@@ -21,8 +21,13 @@ def tray(paint, size=.09):
     model = Sheets()
     model.add(box((.7, .16, .55), (0, .08, 0)), lambda _, normal: paint if normal.y > .9 else 'wood_cut')
     for i, (x, z) in enumerate((x, z) for x in spread(round(.3 / size), size * 2.1) for z in spread(round(.24 / size), size * 2)):
-        ball = standing([(0, size), (size * .8, size * .8), (size * 1.25, 0)], 5, (x, .15 + i % 3 * .012, z), phase=i * .37, caps=OPEN)
-        model.mass(ball, paint, smooth=90)
+        at, first = (x, .15 + i % 3 * .012, z), len(model.faces)
+        if near():
+            model.mass(standing([(0, size), (size * .8, size * .8), (size * 1.25, 0)], 5, at, phase=i * .37, caps=OPEN), paint, smooth=90)
+        elif size > 2.5 * Detail.pixel:
+            model.mass(standing([(0, size * 1.1), (size * 1.25, 0)], 4, at, phase=i * .37, caps=OPEN), paint, smooth=90)
+            for face in model.faces[first:]:
+                face.small = False
     return model
 
 
@@ -122,21 +127,29 @@ def pigeons():
 
 # ---------------------------------------------------------------- flowers
 def blooms(model, places, y, paints, flowers=5):
-    """Bushes of leaves with so many flowers on each; from afar with a single one."""
+    """Bushes of leaves with so many flowers on each."""
     for i, (x, z) in enumerate(places):
         paint = paints[i % len(paints)]
         if not near():
             model.mass(standing([(-.05, .27), (.24, .16)], 4, (x, y, z), phase=i * .3, caps=(False, True)), 'pot_plant', smooth=1)
-            model.mass(standing([(.2, .16), (.3, 0)], 3, (x, y, z), phase=i * .3, caps=OPEN), paint)
-            continue
-        model.mass(standing([(-.05, .2), (.1, .2), (.24, .1)], 5, (x, y, z), phase=i * .3, caps=(False, True)), 'pot_plant', smooth=1)
-        for k in range(5):
-            leaf = Sheets()
-            leaf.both_sides([(-.13, .06, .12), (.13, .06, .12), (0, .04 + k % 2 * .14, .34)], ('cabbage', 'pot_plant')[k % 2])
-            model.add_model(leaf, (x, y + .06, z), turn(yaw=i * 25 + k * 72))
+        else:
+            model.mass(standing([(-.05, .2), (.1, .2), (.24, .1)], 5, (x, y, z), phase=i * .3, caps=(False, True)), 'pot_plant', smooth=1)
+            for k in range(5):
+                leaf = Sheets()
+                leaf.both_sides([(-.13, .06, .12), (.13, .06, .12), (0, .04 + k % 2 * .14, .34)], ('cabbage', 'pot_plant')[k % 2])
+                model.add_model(leaf, (x, y + .06, z), turn(yaw=i * 25 + k * 72))
         for k in range(flowers):
             facing = turn(yaw=i * 40 + k * 360 / flowers, pitch=(-62, -45)[k % 2])
-            model.add_model(wares.blossom(paint, .12), Vector((x, y + .1, z)) + facing @ Vector((0, 0, .24)), facing)
+            blossom = wares.blossom(paint, .12) if near() else far_blossom(paint)
+            model.add_model(blossom, Vector((x, y + .1, z)) + facing @ Vector((0, 0, .24)), facing)
+
+
+def far_blossom(paint):
+    model = Sheets()
+    model.flat(disc(0, 0, .1, 4), .04, paint)
+    for face in model.faces:
+        face.small = False
+    return model
 
 
 def trough():

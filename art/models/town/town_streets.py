@@ -412,7 +412,7 @@ ASSETS = {
     **prop('Town_UmbrellaBlue', partial(umbrella, 'indigo'), alike_from=1),
     **levels('Town_Tree', lime, 3, {'reach': 1.5, 'strength': .45, 'on_ground': True}, sway=bends(7, .07)),
     **prop('Litter_Bin', litter_bin, .6), **prop('Dustbins', dustbins, .7), **prop('Post_Box', post_box, alike_from=1),
-    **prop('Phone_Box', phone_box), **prop('Poster_Column', poster_column), **prop('Bus_Shelter', bus_shelter, alike_from=1),
+    **prop('Phone_Box', phone_box), **prop('Poster_Column', poster_column, alike_from=2), **prop('Bus_Shelter', bus_shelter, alike_from=1),
     **prop('Bicycles', bicycles, .6, levels=2),
     **prop('Cafe_Table', cafe_table, .4), 'Chalkboard': Asset(chalkboard, {'reach': .2}), 'Iron_Bollard': Asset(bollard, {'reach': .2}),
 }

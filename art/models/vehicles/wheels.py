@@ -4,7 +4,7 @@ Each file holds a wheel and, as the part `Burst`, the same after a bullet.
 """
 import math
 
-from kit.asset import with_lookalikes
+from kit.asset import Asset, with_lookalikes
 from kit.maths import turn
 from kit.model import Model
 from kit.shapes import OPEN, box, lathe, move
@@ -96,20 +96,22 @@ def golden_mesh(wheel):
     wheel.disc([(.09, .07), (.1, .04), (.1, 0)], 'gold_dark')
 
 
-def wheel(name, design):
+def wheel(name, design, fine=False):
+    """fine: a lookalike of so few triangles would lose its spokes or its rim."""
     def make():
         model = Model()
         model.part('Burst', (0, 0, 0), loose=True)
         for burst in (False, True):
             design(Wheel(model, burst))
         return model
-    return with_lookalikes(name, make, {'reach': .1, 'rays': 48, 'strength': .7}, 2)
+    shade = {'reach': .1, 'rays': 48, 'strength': .7}
+    return with_lookalikes(name, make, shade, 2) | ({name + '_LOD3': Asset(make, shade, smallest_part=.05)} if fine else {})
 
 
 ASSETS = {
     **wheel('Veh_Wheel_Cap', hub_cap),
     **wheel('Veh_Wheel_Star', five_spokes),
-    **wheel('Veh_Wheel_Stud', off_road),
+    **wheel('Veh_Wheel_Stud', off_road, fine=True),
     **wheel('Veh_Wheel_White', white_wall),
-    **wheel('Veh_Wheel_Gold', golden_mesh),
+    **wheel('Veh_Wheel_Gold', golden_mesh, fine=True),
 }

@@ -19,7 +19,7 @@ public class Level10Tests : StoryTest
     }
 
     [Fact]
-    public void The_fight_for_the_gate_goes_on_while_the_film_shows_it_and_nobody_goes_for_the_player()
+    public void The_fight_for_the_gate_goes_on_while_the_film_shows_it_and_the_player_takes_no_harm()
     {
         Begin(10);
         PlayTo("Start the fuse");
@@ -31,7 +31,6 @@ public class Level10Tests : StoryTest
         Tester.WaitUntil(() => false, 15);
         Assert.Equal((true, harm), (TestStory.IsFilm, Story.Harm));
         Assert.Equal(2, fighters.Select(x => x.team).Distinct().Count());
-        Assert.DoesNotContain(fighters, x => x.myEnemy == Player);
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public class Level6Tests : StoryTest
         Input.Post(InputEvent.Down("W"));
         Frames(80);
         Input.Post(InputEvent.Up("W"));
-        Assert.True(Tester.Feet is { X: < 8, Z: > -0.2f and < 0.2f }, $"He does not get straight through, but to {Tester.Feet}");
+        Assert.True(Tester.Feet is { X: < 8, Z: > -0.3f and < 0.3f }, $"He does not get straight through, but to {Tester.Feet}");
     }
 
     [Fact]

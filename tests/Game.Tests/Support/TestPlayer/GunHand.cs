@@ -25,6 +25,7 @@ sealed class GunHand(Controls controls, Random chance)
     static MovementControllerTarnwick Player => MovementControllerTarnwick.Singleton;
     static Weapon Held => Player.curGun ? Player.curGun.wpn : null;
 
+    public static bool IsArmed => Player.activeWeapons.Exists(slot => Worth(slot) > 0);
     public static bool HasRounds => Player.activeWeapons.Exists(slot => Worth(slot) > 1);
 
     /// <summary>One frame of attacking a point of a thing.</summary>

@@ -184,13 +184,14 @@ public sealed partial class TestPlayer
     {
         if (!Eyes.IsEnemy(enemy) || Time.Now > forgetsAt) enemy = Eyes.NearestEnemy();
         if (!enemy) return false;
+        if (Rearms()) return true;
+        if (!GunHand.IsArmed) return false;         // he can only run
         if (Eyes.Notice(enemy) is not { } seen)
         {
             controls.TurnTo(enemyAt - Eyes.Position);
             return true;
         }
         (enemyAt, forgetsAt) = (seen, Time.Now + Memory);
-        if (Rearms()) return true;
         if (Vector3.Distance(seen, Eyes.Position) < (GunHand.HasRounds ? GunRange : ArmsReach)) hand.Attack(enemy.Object, seen);
         else if (Walk(enemy.Object.Position, 0.5f) <= 0.5f) hand.Attack(enemy.Object, seen);
         return true;
@@ -200,7 +201,7 @@ public sealed partial class TestPlayer
     bool Rearms()
     {
         if (GunHand.HasRounds) return false;
-        var gun = Weapon.allWeaponInsts.Where(x => x.Object.Active && x.isInteractionableActive() && GunHand.IsFirearm(x))
+        var gun = Weapon.allWeaponInsts.Where(x => x.Object.Active && x.isInteractionableActive() && GunHand.IsFirearm(x) && x.curClipSize > 0)
             .MinBy(x => WayTo(x.Object.Position));
         if (!gun || WayTo(gun.Object.Position) >= NoWay) return false;
         Reach(gun);

@@ -38,8 +38,9 @@ def bags(model, rng, start, end, rows):
         return
     if Detail.smallest > BAG:
         for row in range(rows):
-            bar = box((.42 - row % 2 * .05, .15, way.length), start + way / 2 + UP * (row * .15 + .075), turn=turn(yaw=yaw), taper=(.9, 1))
-            model.add(bar, bag_paint(('burlap', 'burlap_dark')[row % 2], row, rows))
+            size = .42 - row % 2 * .05, .15, way.length * (1 - row % 2 / count)
+            bar = box(size, start + way / 2 + UP * (row * .15 + .075), turn=turn(yaw=yaw), taper=(.9, 1))
+            model.add(bar, bag_paint(('burlap_dark', 'burlap')[row % 2], row, rows))
         return
     for row in range(rows):
         for i in range(count - row % 2):

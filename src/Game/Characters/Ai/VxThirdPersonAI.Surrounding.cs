@@ -116,6 +116,5 @@ public partial class VxThirdPersonAI
 
     static Vector3 turned(Vector3 way, float degrees) => Vector3.Transform(way, Maths.Euler(0, degrees, 0));
 
-    static float angle(Vector3 from, Vector3 to) =>
-        Maths.DeltaAngle(MathF.Atan2(from.X, from.Z) * Maths.Degrees, MathF.Atan2(to.X, to.Z) * Maths.Degrees);
+    static float angle(Vector3 from, Vector3 to) => Maths.DeltaAngle(from.Yaw(), to.Yaw());
 }

@@ -5,7 +5,7 @@
 in vec3 worldPosition;
 flat in float takesShadow;
 
-const float APART = 2.2;                   // pixels from one sample of a shadow to the next
+const float APART = 2.2;                    // pixels from one sample of a shadow to the next
 uniform mat4 shadowMatrices[3];             // from the finest map to the widest; they stand side by side in one picture
 // The game makes a program for each of these; art/kit sets them.
 #ifndef cascades

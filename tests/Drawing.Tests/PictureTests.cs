@@ -59,7 +59,12 @@ public class PictureTests
     }
 
     [Fact]
-    public void What_stood_behind_something_that_vanishes_is_there_at_once() => Assert.Equal("red", Draw("Vanishing").NameOf(160, 90));
+    public void What_stood_behind_something_that_vanishes_is_there_at_once()
+    {
+        var picture = Draw("Vanishing");
+        Assert.Equal("red", picture.NameOf(160, 90));
+        Assert.InRange(picture.At(190, 90).R, 120, 255);            // the glow
+    }
 
     /// <summary>With the content that lies beside this test, see Shapes.yaml.</summary>
     static Picture Draw(string scene)

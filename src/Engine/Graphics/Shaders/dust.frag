@@ -18,7 +18,8 @@ in vec4 before;                             // where this lay there
 float roomBehind() {
     ivec2 size = textureSize(solid, 0);
     vec2 at = (before.xy / before.w * .5 + .5) * vec2(size);
-    return texelFetch(solid, clamp(ivec2(at), ivec2(0), size - 1), 0).r - before.w;
+    float room = texelFetch(solid, clamp(ivec2(at), ivec2(0), size - 1), 0).r - before.w;
+    return room < -.5 ? 1e3 : room;         // what stood in front of it there does so no more, or this would not be drawn
 }
 #else
 float roomBehind() {

@@ -5,8 +5,12 @@ using StbImageSharp;
 
 namespace Pellan.Drawing.Tests;
 
-public class PictureTests
+public sealed class PictureTests : IDisposable
 {
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("picture");
+
+    public void Dispose() => folder.Delete(true);
+
     [Fact]
     public void A_small_scene_looks_as_it_should()
     {
@@ -67,9 +71,9 @@ public class PictureTests
     }
 
     /// <summary>With the content that lies beside this test, see Shapes.yaml.</summary>
-    static Picture Draw(string scene)
+    Picture Draw(string scene)
     {
-        string file = Path.Combine(Directory.CreateTempSubdirectory("picture").FullName, "picture.png");
+        string file = Path.Combine(folder.FullName, "picture.png");
         string[] arguments =
         [
             typeof(Session).Assembly.Location, "--scene", scene, "--size", "320x180", "--seconds", "0.1", "--screenshot", file,

@@ -243,7 +243,7 @@ public class TownLifeTests : TownTest
         Click("btnYes");
         var (had, place, facing) = (kept, player.Object.Position, player.Object.Forward);
 
-        string folder = Directory.CreateTempSubdirectory("town").FullName, input = Path.Combine(folder, "input.txt");
+        string folder = GameProcess.NewFolder(), input = Path.Combine(folder, "input.txt");
         File.Copy(SaveLoad_Slots.saveIndex2SavePath(0), Path.Combine(folder, "slot0.sav"));
         File.WriteAllText(Path.Combine(folder, "settings.json"), """{"AgreedGDPR": 1}""");
         File.WriteAllLines(input, ["2 press btnLoad", "2.5 press Slot 0", "3 press btnYes", "8 down S", "8.7 up S", "9.5 down W",
@@ -251,7 +251,6 @@ public class TownLifeTests : TownTest
         var (code, _, errors) = GameProcess.Run("--headless", "--seconds", "14", "--data", folder, "--input", input);
         Assert.Equal((0, ""), (code, errors));
         Storage.Write("slot1.sav", File.ReadAllBytes(Path.Combine(folder, "slot1.sav")));
-        Directory.Delete(folder, true);
 
         SaveLoad_Slots.loadGame(1);
         until(() => MapDef.Singleton && MapDef.Singleton.bLoadedGame, 5);

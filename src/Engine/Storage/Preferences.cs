@@ -16,7 +16,7 @@ public static class Preferences
     static bool changed;                // since the last attempt to save
     static double saveAfter;
 
-    static Preferences() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Save();
+    static Preferences() => Storage.Closing += Save;
 
     /// <summary>The default when the key is missing or holds another type.</summary>
     public static int Get(string key, int otherwise) => Find(key, otherwise);

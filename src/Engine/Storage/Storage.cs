@@ -7,6 +7,16 @@ namespace Pellan.Engine;
 public static class Storage
 {
     static string folder;
+    static DirectoryInfo temporary;
+
+    static Storage() => AppDomain.CurrentDomain.ProcessExit += static (_, _) =>
+    {
+        Closing?.Invoke();
+        temporary?.Delete(true);
+    };
+
+    /// <summary>The process ends: the last moment to write.</summary>
+    internal static event Action Closing;
 
     /// <summary>The player's own folder. Simulated runs have one that ends with the process, unless they are given another.</summary>
     public static string Folder
@@ -88,10 +98,5 @@ public static class Storage
     static string UserFolder =>
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 
-    static string MakeTemporary()
-    {
-        var made = Directory.CreateTempSubdirectory(App.Name);
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => made.Delete(true);
-        return made.FullName;
-    }
+    static string MakeTemporary() => (temporary = Directory.CreateTempSubdirectory(App.Name)).FullName;
 }

@@ -9,7 +9,7 @@ public abstract class PackagesTest : GameTest
     static readonly string guide = File.ReadAllText(Path.Combine(Content.Folder, "../docs/packages.md"));
 
     protected readonly LocalServer server = new();
-    protected readonly DirectoryInfo home = Directory.CreateTempSubdirectory();
+    protected readonly DirectoryInfo home = new(GameProcess.NewFolder());
     readonly string formerFolder = Storage.Folder;
 
     protected PackagesTest()
@@ -29,7 +29,6 @@ public abstract class PackagesTest : GameTest
         BundlesConfig.target_site_url = BundlesConfig.target_site_ext = BundlesConfig.debug_local_path = "";
         BundlesConfig.bDownloadFromLocalFileSystem = false;
         Storage.Folder = formerFolder;
-        home.Delete(true);
     }
 
     protected void Offer(int version)

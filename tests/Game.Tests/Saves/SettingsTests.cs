@@ -5,7 +5,7 @@ public class SettingsTests
     [Fact]
     public void A_damaged_settings_file_is_kept_beside_the_new_one()
     {
-        string folder = Directory.CreateTempSubdirectory("settings").FullName, file = Path.Combine(folder, "settings.json");
+        string folder = GameProcess.NewFolder(), file = Path.Combine(folder, "settings.json");
         File.WriteAllText(file, "{\"Sens\": 2.5, \"Qual");
         Assert.Equal(0, Run(folder));
         Assert.StartsWith("{\"Sens\": 2.5", File.ReadAllText(Path.Combine(folder, "damaged-settings.json")));
@@ -13,19 +13,17 @@ public class SettingsTests
         File.Delete(Path.Combine(folder, "damaged-settings.json"));
         Assert.Equal(0, Run(folder));
         Assert.False(File.Exists(Path.Combine(folder, "damaged-settings.json")));
-        Directory.Delete(folder, true);
     }
 
     [Fact]
     public void Settings_that_cannot_be_are_put_back_and_the_others_stay()
     {
-        string folder = Directory.CreateTempSubdirectory("settings").FullName, file = Path.Combine(folder, "settings.json");
+        string folder = GameProcess.NewFolder(), file = Path.Combine(folder, "settings.json");
         File.WriteAllText(file, """{"Sens": 1e39, "GUIScale": 0.0, "Difficulty": 7, "FullScreen": true, "PlayerCoins": 120}""");
         var (code, _, errors) = GameProcess.Run("--headless", "--seconds", "0.1", "--data", folder);
         Assert.Equal((0, 3), (code, errors.Count(x => x == '\n')));
         string kept = File.ReadAllText(file);
         Assert.All(["\"Sens\": 3.5", "Scale\": 1.25", "Difficulty\": 1", "Screen\": 1", "Coins\": 120"], x => Assert.Contains(x, kept));
-        Directory.Delete(folder, true);
 
         Preferences.Set("Sens", 3);
         Preferences.Set("Sens", float.NaN);

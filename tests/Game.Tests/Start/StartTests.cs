@@ -23,7 +23,7 @@ public class StartTests
     [Fact]
     public void A_map_can_be_started_directly_and_played_twice_alike()
     {
-        string input = Path.GetTempFileName();
+        string input = Path.Combine(GameProcess.NewFolder(), "input.txt");
         File.WriteAllText(input, "1.0 down W\n1.5 move 300 -20\n2.0 down MouseLeft\n2.2 up MouseLeft\n3.0 up W\n");
         string[] arguments =
         [
@@ -46,7 +46,6 @@ public class StartTests
         var again = ReportIn(quiet);
         Assert.Equal(report["player"].ToJsonString(), again["player"].ToJsonString());
         Assert.NotEqual(-1, (double)report["player"]["position"][2]);       // he has walked
-        File.Delete(input);
     }
 
     /// <summary>Hashes, the number of cores and the moment at which code gets optimized differ from process to process.</summary>

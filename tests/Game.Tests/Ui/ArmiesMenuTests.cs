@@ -47,17 +47,16 @@ public class ArmiesMenuTests : GameTest
     [Fact]
     public void What_was_bought_is_open_after_a_restart_of_the_program()
     {
-        var folder = Directory.CreateTempSubdirectory();
+        string folder = GameProcess.NewFolder();
         string Presses(params string[] buttons)
         {
-            string input = Path.Combine(folder.FullName, "input.txt");
+            string input = Path.Combine(folder, "input.txt");
             File.WriteAllLines(input, buttons.Select((x, i) => $"{1 + i * 0.3:0.0} press {x}"));
             return GameProcess.Run("--scene", "MainMenu_Pellan", "--headless", "--seconds", "4",
-                "--data", folder.FullName, "--input", input).errors;
+                "--data", folder, "--input", input).errors;
         }
         Assert.Empty(Presses("btnAgree", "btnMoneyBonus", "btnYes", "btnYes", "btnFrontLine", "Trenches", "Winter", "btnYes"));
         Assert.Contains("press btnYes", Presses("btnFrontLine", "Trenches", "Winter", "btnYes"));          // nobody asks any more
-        folder.Delete(recursive: true);
     }
 
     [Fact]

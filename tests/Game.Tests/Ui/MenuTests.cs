@@ -383,21 +383,19 @@ public class MenuTests : GameTest
     [Fact]
     public void Consent_is_asked_for_until_it_is_given()
     {
-        string folder = Directory.CreateTempSubdirectory("consent").FullName;
+        string folder = GameProcess.NewFolder();
         const string startTraining = "1.4 press btnTraining\n1.6 press btnYes\n";
         Assert.Contains("\"scene\":\"MainMenu_Pellan\"", Run(folder, startTraining));
         Assert.Contains("\"scene\":\"Map_Training\"", Run(folder, "1.0 press btnDisagree\n" + startTraining));
         Assert.Contains("\"scene\":\"MainMenu_Pellan\"", Run(folder, "1.0 press btnAgree\n"));
         Assert.Contains("\"scene\":\"Map_Training\"", Run(folder, startTraining));
-        Directory.Delete(folder, true);
     }
 
     [Fact]
     public void Quit_ends_the_program()
     {
-        string folder = Directory.CreateTempSubdirectory("quit").FullName;
+        string folder = GameProcess.NewFolder();
         Assert.Contains("\"seconds\":1.4", Run(folder, "1.0 press btnAgree\n1.4 press btnExit\n"));
-        Directory.Delete(folder, true);
     }
 
     static string Run(string folder, string input)

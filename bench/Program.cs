@@ -1,6 +1,7 @@
 using Pellan.Engine;
 using Pellan.Game;
 
+App.Simulated = true;               // and so the player's own settings have no part in it
 ComponentTypes.Register(typeof(MapDef).Assembly);
 
 var contestants = new Dictionary<string, Action>

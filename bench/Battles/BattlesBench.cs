@@ -60,7 +60,7 @@ static class BattlesBench
 
     public static void Prepare()
     {
-        (App.Simulated, Graphics.On) = (true, false);
+        Graphics.On = false;
         Log.Written -= PrintError;
         Log.Written += PrintError;
         Physics.WarmUp();                       // as the game does while it loads

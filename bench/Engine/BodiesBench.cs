@@ -11,7 +11,6 @@ static class BodiesBench
 
     public static void Run()
     {
-        App.Simulated = true;
         SceneFiles.Add("Field", """
             objects:
             - {name: Floor, position: [0, -0.5, 0], scale: [100, 1, 100], static: true, components: [BoxCollider]}

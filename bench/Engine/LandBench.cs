@@ -29,7 +29,6 @@ static class LandBench
 
     public static void Run()
     {
-        App.Simulated = true;
         SceneFiles.Add("Bare", Bare);
         SceneFiles.Add("Land", Land);
         Loop.Start("Bare");

@@ -12,7 +12,6 @@ static class NavigationBench
 
     public static void Run()
     {
-        App.Simulated = true;
         Rng.Seed(1);
         MakeMap();
         Meshes();

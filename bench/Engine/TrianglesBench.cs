@@ -10,7 +10,6 @@ static class TrianglesBench
     public static void Run()
     {
         if (!Window.Open("Bench", 320, 180, offscreen: true)) return;
-        App.Simulated = true;
         Preferences.Set("Grass", 1);
         SceneFiles.Add("Woods", """
             sky: Evening

@@ -12,7 +12,6 @@ static class CarDamageBench
 
     public static void Run()
     {
-        App.Simulated = true;
         SceneFiles.Add("Car park", """
             objects:
             - {name: Map, components: [MapDef: {forcedGameMode: CustomScriptableMode}]}

@@ -19,7 +19,6 @@ static class DrivingBench
 
     public static void Run()
     {
-        App.Simulated = true;
         SceneFiles.Add("Driving", Scene);
         Loop.Start("Driving");
         while (!MapDef.bGameReady) Loop.Frame(Time.Step);

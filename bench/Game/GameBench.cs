@@ -9,7 +9,6 @@ static class GameBench
 
     public static void Run()
     {
-        App.Simulated = true;
         Preferences.Set("AgreedGDPR", 1);
         Console.WriteLine("scenes, ms                       first    again");
         Loop.Start("MainMenu");

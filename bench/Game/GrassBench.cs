@@ -9,7 +9,6 @@ static class GrassBench
 
     public static void Run()
     {
-        App.Simulated = true;
         Preferences.Set("Grass", 1);
         Physics.WarmUp();
         SceneFiles.Add("Empty", "objects: []");

@@ -44,7 +44,6 @@ static class HousesBench
     {
         SceneFiles.Add("Street", Street);
         // What any map's start costs the first time is not the houses' doing. The yard has none that is built from a plan.
-        App.Simulated = true;
         Pellan.Game.Tests.TestMatch.Begin("Map_Training", GameMode.Training);
         Scenes.Load("Street");
         Loop.Frame(0.02);

@@ -10,8 +10,6 @@ static class PackagesBench
 
     public static void Run()
     {
-        var home = Directory.CreateTempSubdirectory();
-        Storage.Folder = home.FullName;
         using var server = new LocalServer();
         var ballast = new byte[50 << 20];
         new Random(1).NextBytes(ballast);
@@ -22,12 +20,12 @@ static class PackagesBench
             <package_map_checksum_android>{Bundles.Md5(server.Files[Bundle])}</package_map_checksum_android></map>
             """);
 
-        Download();         // the first one compiles the code and draws the letters
+        Download();                     // the first one compiles the code and draws the letters
+        App.Simulated = false;          // from now on no frame waits for what still loads
         Console.WriteLine($"longest frame while 50 MB are fetched, checked and stored {Download(),8:0.0} ms   (under 50)");
         var clock = Stopwatch.StartNew();
         string scene = BundlesManager.Singleton.precacheMap("Large").realSceneNameForVexa;
         Console.WriteLine($"opening {scene,-49} {clock.Elapsed.TotalMilliseconds,8:0.0} ms   (under 1000)");
-        home.Delete(true);
     }
 
     static double Download()

@@ -34,6 +34,7 @@ static class SightBench
             else Console.WriteLine($"  {++differing}. {house.Object.Parent.Name}: {pixels} pixels differ in {files[1]}");
         }
         Console.WriteLine($"{Views} views: {differing} differ (target 0); the portals leave {100 * with / without} % of the triangles");
+        if (differing == 0) Directory.Delete(folder);
         Window.Close();
 
         byte[] Draw(VisType mode, string file, ref long triangles)
@@ -49,7 +50,7 @@ static class SightBench
 
     static HouseVisManager OpenStreet()
     {
-        (App.Simulated, Graphics.On) = (true, false);
+        Graphics.On = false;
         Rng.Seed(3);
         Scenes.Load("Test_Houses");
         for (int i = 0; i < 200; i++) Loop.Frame(0.02);

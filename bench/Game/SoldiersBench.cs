@@ -11,7 +11,6 @@ static class SoldiersBench
 
     public static void Run()
     {
-        App.Simulated = true;
         SceneFiles.Add("Battle", Battle.Scene);
         Physics.WarmUp();                       // as the game does while it loads
         Loop.Start("Battle");

@@ -13,7 +13,6 @@ static class TesterBench
 
     public static void Run()
     {
-        App.Simulated = true;
         Houses();
         for (int seed = 1; seed <= Seeds; seed++) Depot(seed);
         Console.WriteLine($"errors {Log.Errors}, exceptions {Log.Exceptions}");

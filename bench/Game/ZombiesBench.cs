@@ -15,7 +15,6 @@ static class ZombiesBench
 
     public static void Run()
     {
-        App.Simulated = true;
         Loop.Start("MainMenu_Pellan");
         Head();
         LongNight();

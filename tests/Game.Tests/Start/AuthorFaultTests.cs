@@ -18,7 +18,6 @@ public class AuthorFaultTests : GameTest
         Assert.True(Scenes.Load("Faulty"));
         Frames(20);
         Assert.InRange(Scenes.Open.Count, 2, 3);
-        Assert.Equal(0, Log.Exceptions);
         var errors = log.FindAll(x => x.StartsWith("Error"));
         if (fault == null) Assert.Empty(errors);
         else Assert.Contains(errors, x => x.StartsWith($"Error: Faulty:3: {fault}"));

@@ -201,7 +201,8 @@ public sealed partial class TestPlayer
     bool Rearms()
     {
         if (GunHand.HasRounds) return false;
-        var gun = Weapon.allWeaponInsts.Where(x => x.Object.Active && x.isInteractionableActive() && GunHand.IsFirearm(x) && x.curClipSize > 0)
+        var gun = Weapon.allWeaponInsts
+            .Where(x => x.Object.Active && x.isInteractionableActive() && GunHand.IsFirearm(x) && x.curClipSize > 0)
             .MinBy(x => WayTo(x.Object.Position));
         if (!gun || WayTo(gun.Object.Position) >= NoWay) return false;
         Reach(gun);

@@ -92,7 +92,7 @@ public class CrowdTests : SoldierTest
     }
 
     [Fact]
-    public void AfterTheFightHeStopsAsFarFromAGoalAsBefore()
+    public void AfterTheFightHeStopsAsFarFromAGoalAsBeforeAndHisPlaceIsFree()
     {
         var knight = crowd("Knight", 1)[0];
         float before = knight.nma.StoppingDistance;
@@ -104,6 +104,15 @@ public class CrowdTests : SoldierTest
         player.bNoTarget = true;
         wait(0.1f);
         Assert.Equal(before, knight.nma.StoppingDistance);
+
+        var place = knight.Object.Position;
+        knight.setPosition(Vector3.Transform(place, Maths.Euler(0, 90, 0)), false);
+        player.bNoTarget = false;
+        knight.addBehaviourStayHere(false);
+        var next = soldier(place * 10, 180, "Knight");
+        next.team = AI_Team.Military;
+        next.alertAboutPlayer();
+        until(() => isAt(next, place, 0.3f), 8);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public partial class VxThirdPersonAI
 
     static readonly List<Vector3> taken = [];
 
-    /// <summary>Seen from his enemy; zero while he is far from him.</summary>
+    /// <summary>Seen from his enemy; zero while he is far from him, and when he does not close in.</summary>
     Vector3 place;
     float choosesPlaceIn;
     float? usualStop;           // metres from a goal, while he closes in
@@ -35,10 +35,10 @@ public partial class VxThirdPersonAI
         SetDestinationSafe(place == default ? enemy : enemy + towardsPlace(way));
     }
 
-    /// <summary>Once a frame: whatever he does after the fight, he stops where he is used to.</summary>
+    /// <summary>Once a frame: whatever he does after the fight, he stops where he is used to, and his place is free.</summary>
     void noticeEndOfClosingIn()
     {
-        if (!closesIn && usualStop is { } stop) (nma.StoppingDistance, usualStop) = (stop, null);
+        if (!closesIn && usualStop is { } stop) (nma.StoppingDistance, usualStop, place) = (stop, null, default);
         closesIn = false;
     }
 

@@ -26,7 +26,7 @@ public partial class VxBehaviourPed : VxBehaviourBase
     public PedAction nextActionPending;
 
     float everySecondTimer;
-    float? ownStoppingDistance;         // metres; a chat leaves him with a longer one, a fight with none
+    float? ownStoppingDistance;         // metres; a chat leaves him with a longer one
 
     public override bool canAddBehaviourOnTopOfThat() => false;
     public override void onBehaviourAdded() => ownStoppingDistance ??= ai.nma.StoppingDistance;

@@ -45,6 +45,22 @@ public class FleeingTests : SoldierTest
         until(() => people.Exists(x => !isAt(x, places[people.IndexOf(x)], 3)), 5);
     }
 
+    [Fact]
+    public void Behind_somebody_who_gives_up_nobody_stays_when_the_player_comes_close()
+    {
+        openField("- {name: Room, position: [0, 0, 5], components: [NavBounds: {size: [4, 10, 24]}]}");
+        var (first, second) = (soldier(new(0, 0, 16), template: "OldLady"), soldier(new(0, 0, 8), template: "OldLady"));
+        Frames();
+        first.registerPedBeh();
+        second.registerPedBeh();
+        first.simpleStartActionForced(PedAction.HandsUpAndStand);
+        second.simpleStartActionForced(PedAction.Flee);
+        wait(6);
+        Assert.InRange(second.Object.Position.Z, 14, 16);
+        putPlayer(second.Object.Position - Vector3.UnitZ * 2);
+        until(() => second.Object.Position.Z < 5, 5);
+    }
+
     [Theory]
     [InlineData(10, "Attack")]
     [InlineData(-1, "BanditRunAway")]

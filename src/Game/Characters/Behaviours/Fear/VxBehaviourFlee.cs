@@ -37,7 +37,7 @@ public class VxBehaviourFlee : VxBehaviourBase
 
     public override bool updateBehaviour()
     {
-        if (bDirty || ai.hasAgentReachedTarget()) chooseDestination();
+        if (bDirty || ai.hasAgentReachedTarget() || standsFor > GivesUpAfter) chooseDestination();
         ai.bRunning = true;
         ai.gatherAt(fleeTarget, NearEnough);
         standsFor = ai.nma.Velocity == Vector3.Zero ? standsFor + Time.Delta : 0;

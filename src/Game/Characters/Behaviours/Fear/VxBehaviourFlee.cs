@@ -37,6 +37,7 @@ public class VxBehaviourFlee : VxBehaviourBase
 
     public override bool updateBehaviour()
     {
+        if (!ai.nma.Enabled) return false;
         if (bDirty || ai.hasAgentReachedTarget() || standsFor > GivesUpAfter) chooseDestination();
         ai.bRunning = true;
         ai.gatherAt(fleeTarget, NearEnough);

@@ -13,7 +13,8 @@ public class NearThePlayerTests : TownTest
         ["on the market"] = new(-66, 0, 47), ["in the cafe"] = new(-65, 0, 71), ["on the sea front"] = new(-119, 0, 163),
         ["in the street"] = new(-37, 0, 14),
     };
-    static readonly (string what, float distance, Action<VxThirdPersonAI> act)[] alarms =
+    /// <summary>Each act answers where it raises the alarm.</summary>
+    static readonly (string what, float distance, Func<VxThirdPersonAI, Vector3> act)[] alarms =
         [("A shot", 4, shoot), ("A blow", 1.1f, strike), ("A grenade", 5, throwGrenade)];
 
     readonly List<string> faults = [];
@@ -62,14 +63,13 @@ public class NearThePlayerTests : TownTest
         }
     }
 
-    void watch(string alarm, float distance, Action<VxThirdPersonAI> act)
+    void watch(string alarm, float distance, Func<VxThirdPersonAI, Vector3> act)
     {
         wait(2);
         var victim = approach(distance);
-        // The noise may come from farther off than the victim is.
-        var witnesses = people.FindAll(x => isAt(x, victim.Object.Position, AlarmReaches - distance))
-            .ConvertAll(x => (x, at: x.Object.Position));
-        act(victim);
+        var witnesses = people.ConvertAll(x => (x, at: x.Object.Position));
+        var place = act(victim);
+        witnesses.RemoveAll(w => !w.x || !isAt(w.x, place, AlarmReaches - distance));           // whoever is hurt first may be farther off
         HashSet<VxThirdPersonAI> runners = [];
         for (int second = 0; second < 10; second++)
         {
@@ -132,7 +132,7 @@ public class NearThePlayerTests : TownTest
         wait(0.2f);
     }
 
-    static void shoot(VxThirdPersonAI _)
+    static Vector3 shoot(VxThirdPersonAI _)
     {
         if (!player.hasAny(ItemType.WP_Pistol)) player.addWeaponWithFullClip(ItemType.WP_Pistol);
         player.activateWeapon(ItemType.WP_Pistol);
@@ -140,9 +140,10 @@ public class NearThePlayerTests : TownTest
         player.rotation.X = -80;
         wait(0.2f);
         Key("MouseLeft");
+        return player.Object.Position;
     }
 
-    static void strike(VxThirdPersonAI victim)
+    static Vector3 strike(VxThirdPersonAI victim)
     {
         player.activateWeapon(ItemType.WP_BaseballBat);
         wait(1);
@@ -154,14 +155,21 @@ public class NearThePlayerTests : TownTest
             Key("MouseLeft");
             return victim.curHealth < health;
         }, 1);
+        return player.Object.Position;
     }
 
-    static void throwGrenade(VxThirdPersonAI _)
+    static Vector3 throwGrenade(VxThirdPersonAI _)
     {
         player.addItem(ItemType.Grenade, 1);
         Key("G");
         until(() => World.First<GrenadeScript>(), 3);
-        until(() => !World.First<GrenadeScript>(), 8);
+        var (grenade, place) = (World.First<GrenadeScript>(), Vector3.Zero);
+        until(() =>
+        {
+            if (grenade) place = grenade.Object.Position;
+            return !grenade;
+        }, 8);
+        return place;
     }
 
     /// <summary>Nobody appears before his eyes meanwhile.</summary>

@@ -150,7 +150,7 @@ public class TownLifeTests : TownTest
             var people = hall.peds.ToList();
             var places = people.ConvertAll(x => x.Object.Position);
             shootIntoTheAir();
-            until(() => people.Where((x, i) => !isAt(x, places[i], 3)).Count() > 2, 8);
+            until(() => people.Where((x, i) => !isAt(x, places[i], 3) || hasHandsUp(x)).Count() > 5, 8);
             tester.FightsBack = false;
             putPlayer(door.pair.Object.Point(new(0, -0.4f, 2.5f)));         // who holds his hands up may bar an aisle
             Assert.True(tester.GoThrough(door.pair) && isAt(player, door.Object.Position), hall.Name);

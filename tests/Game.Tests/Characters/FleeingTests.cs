@@ -40,7 +40,7 @@ public class FleeingTests : SoldierTest
         Assert.All(places, x => Assert.True(x.Z > 14 && places.Count(y => Vector3.Distance(x, y) < 0.6f) == 1, $"{x}"));
         wait(5);
         Assert.All(people, x => Assert.True(isAt(x, places[people.IndexOf(x)], 0.3f)));
-        Assert.All(people, x => Assert.True(x.an.Bone(HumanBone.LeftHand).Position.Y > x.getHeadPosOrOrigin().Y));
+        Assert.All(people, x => Assert.True(hasHandsUp(x)));
         putPlayer(new(0, 0, 12));
         until(() => people.Exists(x => !isAt(x, places[people.IndexOf(x)], 3)), 5);
     }

@@ -77,7 +77,4 @@ public class SniperGameTests : ArmiesTest
         Frames(40);
         Assert.Equal(shotBystander ? Field : "MainMenu_Pellan", Scenes.Active.Name);
     }
-
-    static bool hasHandsUp(VxThirdPersonAI ai) =>
-        Math.Min(ai.an.Bone(HumanBone.LeftHand).Position.Y, ai.an.Bone(HumanBone.RightHand).Position.Y) > ai.tag_head.Position.Y;
 }

@@ -64,6 +64,9 @@ public abstract class SoldierTest : GameTest
     protected static bool isAt(Component somebody, Vector3 place, float within = 1.5f) =>
         Vector3.Distance(somebody.Object.Position, place) < within;
 
+    protected static bool hasHandsUp(VxThirdPersonAI ai) =>
+        Math.Min(ai.an.Bone(HumanBone.LeftHand).Position.Y, ai.an.Bone(HumanBone.RightHand).Position.Y) > ai.tag_head.Position.Y;
+
     /// <summary>The stack from the bottom up, without the word that all names begin with.</summary>
     protected static string stackOf(VxThirdPersonAI ai) => string.Join(" ", ai.behs.Select(x => x.GetType().Name["VxBehaviour".Length..]));
 }

@@ -62,8 +62,8 @@ public sealed class Body : PhysicalPart
     [Stored] public bool FreezeRotation { get; set; }
     [Stored] public DetectionMode Detection { get; set; }
     /// <summary>
-    /// While it walks or stands, see MoveBy, it is not pushed by what follows its object on these layers. It cannot walk there either, and
-    /// whoever falls onto such a thing lands on it or slides off.
+    /// While it walks, stands or jumps up, see MoveBy, it is not pushed by what follows its object on these layers. It cannot walk there
+    /// either, and whoever falls onto such a thing lands on it or slides off.
     /// </summary>
     [Stored] public LayerMask UnmovedBy { get; set; }
     /// <summary>It falls asleep after a second below this speed in m/s and below SleepSpin. 0: never.</summary>

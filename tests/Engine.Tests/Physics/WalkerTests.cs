@@ -143,6 +143,22 @@ public class WalkerTests : PhysicsTest
         Assert.Equal(pushes, walk.Object.Position.X > landed + 1);
     }
 
+    [Fact]
+    public void A_walker_jumps_past_whoever_leans_over_him_but_does_not_push_him()
+    {
+        Floor();
+        var walk = Walker(Vector3.Zero);
+        walk.body.UnmovedBy = 1 << 11;
+        Steps(10);
+        var head = Box("Head", new(0.2f, 1.7f, 0), new(0.3f)).Add<Body>();
+        (head.Kinematic, head.Object.Layer) = (true, 11);
+        Steps(10);
+        walk.body.AddAcceleration(new(0, 250, 0));
+        Steps(60);
+        Assert.InRange(walk.highest - 0.9f, 1.1f, 1.4f);
+        Assert.InRange(walk.Object.Position.Flat().Length(), 0, 0.01f);
+    }
+
     [Theory]
     [InlineData(0), InlineData(-0.35f)]
     public void A_figure_crouches_on_its_feet_and_rises_as_far_as_the_ceiling_lets_it(float center)

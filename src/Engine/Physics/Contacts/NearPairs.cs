@@ -17,6 +17,9 @@ static class NearPairs
         near.Add(a < b ? ((long)a << 32 | (uint)b, one, two) : ((long)b << 32 | (uint)a, two, one));
     };
 
+    /// <summary>Walkers, and what has come into them while they stood their ground. Until it is out again it does not push them.</summary>
+    static HashSet<(Solid walker, Solid other)> within = [], withinBefore = [];
+
     static int asked, known;            // the library's questions, and how many of them it is about to repeat
 
     /// <summary>To be called right before the library's step.</summary>
@@ -24,6 +27,8 @@ static class NearPairs
     {
         near.Clear();
         asked = 0;
+        (within, withinBefore) = (withinBefore, within);
+        within.Clear();
         Physics.Library.DynamicTree.EnumerateOverlaps(note);
         near.Sort(static (x, y) => x.turn.CompareTo(y.turn));
         foreach (var (_, one, two) in near) Meet(one, two);
@@ -48,7 +53,7 @@ static class NearPairs
             if (PairRules.Overlap(a, b)) Reports.Inside(a, b);
             return;
         }
-        if (StandsAgainst(a.solid, b.solid) || StandsAgainst(b.solid, a.solid)) return;
+        if (IsUnmoved(a, b) || IsUnmoved(b, a)) return;
         if (one is ColliderShape x && two is ColliderShape y) Touch(x, y);
         else if (one is MeshShape first && two is ColliderShape second) MeshContacts.Find(first, second);
         else if (one is ColliderShape shape && two is MeshShape mesh) MeshContacts.Find(mesh, shape);
@@ -67,5 +72,12 @@ static class NearPairs
         Physics.Library.RegisterContact(one.ShapeId, two.ShapeId, a, b, normal, ref points);
     }
 
-    static bool StandsAgainst(Solid solid, Solid other) => solid.StandsFirmIn == Time.StepCount && solid.Body.IsUnmovedBy(other);
+    /// <summary>Whether the walker stands his ground, see Body.UnmovedBy, or the other one is still within him.</summary>
+    static bool IsUnmoved(Collider walker, Collider other)
+    {
+        var (solid, pair) = (walker.solid, (walker.solid, other.solid));
+        if (solid.StandsFirmIn != Time.StepCount && !withinBefore.Contains(pair) || !solid.Body.IsUnmovedBy(other.solid)) return false;
+        if (PairRules.Overlap(walker, other)) within.Add(pair);
+        return true;
+    }
 }

@@ -30,7 +30,7 @@ sealed partial class Solid
     public int DozesIn;                         // the step in which its contacts were last taken over unseen, see Reports
     public int ContactsAsleep = -1;             // how many it had when they were last looked at, if it slept then
     public bool KeepsToGround;                  // walking, see Walker
-    public int StandsFirmIn = -1;               // the last step in which it did and nothing of Body.UnmovedBy pushed it
+    public int StandsFirmIn = -1;               // the last step in which it stood on firm ground or jumped off it, see Body.UnmovedBy
 
     Pose known;                                 // of the object, as the library has it
     Vector3 center;                             // of mass, in the object's axes; the library turns things about it

@@ -26,9 +26,12 @@ static class Walker
         var solid = capsule.solid;
         bool grounded = HoldsFloor(solid, out float sunk) || solid.KeepsToGround;
         Vector3 from = capsule.Object.Point(capsule.Center), to = from + NotIntoWalls(solid, Stride.Walk(from, distance) - from);
-        solid.KeepsToGround = Stride.Cast(to, new(0, -Stride.StepHeight, 0), out float fall, out _) && grounded && body.Velocity.Y < Rising;
-        bool stoodFirm = solid.StandsFirmIn >= Time.StepCount - 1;          // a foot that comes below its own changes nothing
-        if (solid.KeepsToGround && (stoodFirm || !body.IsUnmovedBy(Stride.Met))) solid.StandsFirmIn = Time.StepCount;
+        bool rises = body.Velocity.Y >= Rising;
+        solid.KeepsToGround = Stride.Cast(to, new(0, -Stride.StepHeight, 0), out float fall, out _) && grounded && !rises;
+        // A foot that comes below its own changes nothing, and a jump leads past whoever leans over it.
+        bool stoodFirm = solid.StandsFirmIn >= Time.StepCount - 1;
+        if (stoodFirm && (solid.KeepsToGround || rises) || solid.KeepsToGround && !body.IsUnmovedBy(Stride.Met))
+            solid.StandsFirmIn = Time.StepCount;
         if (sunk > 2 * Press) to.Y += sunk / 2;             // a hard landing: a cast from within the floor would not find it
         else if (solid.KeepsToGround) to.Y -= fall + Press;
         body.Object.Position += to - from;

@@ -73,8 +73,8 @@ public partial class VxThirdPersonAI
     {
         int turn = 0;
         while (Math.Abs(turn) < 180 && !isFree(turned(straight, turn))) turn += step;
-        for (int left = turn; left != 0 && Math.Abs(turn) < 180; left -= step)
-            if (!isOpen(turned(straight, left))) turn = 180 * Math.Sign(step);
+        for (int between = turn; between != 0 && Math.Abs(turn) < 180; between -= step)
+            if (!isOpen(turned(straight, between))) turn = 180 * Math.Sign(step);
         return turn;
     }
 

@@ -97,7 +97,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         readMovementInput();
         bool active = !PauseState.bPaused || isTargeting();
         if (active && !curVeh)
-            UICanvasMobile.setUseButtonVisibleSafe(ridingAnimal || Interactionables.updateInteractionablesSafe(this) > 0);
+            UICanvasMobile.setUseButtonVisibleSafe(bIsAlive && (ridingAnimal || Interactionables.updateInteractionablesSafe(this) > 0));
         readLookInput(active);
         if (curVeh)
         {

@@ -54,12 +54,14 @@ public partial class MovementControllerTarnwick
     public void onInvModified()
     {
         if (curGun) curGun.onInvModified();
+        var held = activeWeapons.ElementAtOrDefault(curWeaponIndex);
         activeWeapons.Clear();
         foreach (var slot in inv.slots)
         {
             if (!shouldWieldInHand(slot.type)) continue;
             if (ItemDef.findTemplateWeaponFor(slot.type) || findVisualWeaponForType(slot.type)) activeWeapons.Add(slot);
         }
+        if (activeWeapons.Contains(held)) curWeaponIndex = activeWeapons.IndexOf(held);         // one before it may be gone
         var hud = UICanvasMobile.Singleton;
         if (!hud) return;
         int bandages = getTotalAmmo(ItemType.Bandage);

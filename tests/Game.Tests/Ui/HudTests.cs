@@ -192,6 +192,19 @@ public class HudTests : GameTest
     }
 
     [Fact]
+    public void The_weapon_in_hand_keeps_its_right_number_when_one_before_it_is_gone()
+    {
+        player.addItem(ItemType.WP_Bomb_OldTimer, 1);
+        player.addItem(ItemType.WP_Assault, 30);
+        player.activateWeapon(ItemType.WP_Assault);
+        Frames(120);
+        player.takeAmmo(ItemType.WP_Bomb_OldTimer, 1);
+        Frames(2);
+        int weapons = player.activeWeapons.Count;
+        Assert.Equal($"{weapons}/{weapons}  Assault rifle", UIWeaponState.Singleton.txtWeaponName.Value);
+    }
+
+    [Fact]
     public void Things_are_bought_with_coins_and_weapons_taken_in_hand_by_the_mouse()
     {
         Press("Escape");

@@ -6,6 +6,9 @@ namespace Pellan.Game;
 [Needs<LineRenderer>]
 public class Tracer : Component
 {
+    /// <summary>Metres. Nearer to the eyes the head gets narrower: a shot at the player's face would cover the view with white.</summary>
+    const float NearEyes = 1;
+
     /// <summary>Metres.</summary>
     public float length = 3;
     /// <summary>
@@ -15,11 +18,18 @@ public class Tracer : Component
     public float joinsAfter;
 
     LineRenderer streak;
+    float width;
     Vector3 muzzle, start, offset;
+
+    public override void OnCreate()
+    {
+        streak = Get<LineRenderer>();
+        width = streak.EndWidth;
+    }
 
     public override void OnEnable()
     {
-        (streak, muzzle) = (Get<LineRenderer>(), Object.Position);
+        muzzle = Object.Position;
         OnLateFrame();
     }
 
@@ -39,5 +49,7 @@ public class Tracer : Component
         }
         var tail = Maths.MoveTowards(Object.Position, muzzle, length) - Object.Position;
         streak.SetPoint(0, Vector3.Transform(tail, Quaternion.Conjugate(Object.Rotation)));
+        var eyes = Camera.Main;
+        if (eyes) streak.EndWidth = width * Math.Min(1, Vector3.Distance(Object.Position, eyes.Object.Position) / NearEyes);
     }
 }

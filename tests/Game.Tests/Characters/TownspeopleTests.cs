@@ -191,6 +191,16 @@ public class TownspeopleTests : SoldierTest
     }
 
     [Fact]
+    public void When_the_player_wakes_at_the_hospital_those_he_frightened_away_are_back_in_their_places()
+    {
+        var first = openBeach();
+        first.simpleStartActionForced(PedAction.Flee);
+        wait(1);
+        town.respawnPedsForPlayerPos();
+        until(() => !first && town.regulars.Exists(static x => x && isAt(x, x.place.getRealSitPos())), 1);
+    }
+
+    [Fact]
     public void Who_is_run_over_gets_up_and_goes_on_with_what_he_did()
     {
         openEmptyTown();

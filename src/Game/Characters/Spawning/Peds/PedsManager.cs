@@ -76,10 +76,13 @@ public partial class PedsManager : Published<PedsManager>
         }
     }
 
+    /// <summary>For a moment in which he sees nothing. Whoever has a place of his own is there again, too.</summary>
     public void respawnPedsForPlayerPos()
     {
         deleteAllPeds();
         onSpawnEnemies();
+        foreach (var missing in regulars.FindAll(static x => x && isReplaceable(x))) successors.Add(missing.leaveToSuccessor());
+        foreach (var next in successors.FindAll(static x => !x.place.user)) switchOn(next);
     }
 
     /// <summary>But for those in cars, which would drive on without them.</summary>
@@ -129,14 +132,19 @@ public partial class PedsManager : Published<PedsManager>
     void tryToReplaceRegular()
     {
         regulars.RemoveAll(static x => !x);
-        var missing = regulars.Find(static x => x.isMissing() && isInFog(x) && Templates.Exists(x.Name));
+        var missing = regulars.Find(static x => isInFog(x) && isReplaceable(x));
         if (missing) successors.Add(missing.leaveToSuccessor());
         var next = successors.Find(static x => !x.place.user && isInFog(x.place));
-        if (!next) return;
+        if (next) switchOn(next);
+    }
+
+    void switchOn(SetAISitting next)
+    {
         successors.Remove(next);
         next.Object.SetActive(true);
     }
 
+    static bool isReplaceable(SetAISitting regular) => regular.isMissing() && Templates.Exists(regular.Name);
     static bool isInFog(Component x) => Vector3.DistanceSquared(x.Object.Position, player.Object.Position) > Fog.End * Fog.End;
 
     void tryToRemoveBody()

@@ -27,6 +27,7 @@ public class SetAISitting : AISetUp
         var next = Templates.Get(Name).Clone(place.Object.Position, place.Object.Rotation);
         var order = next.Add<SetAISitting>();
         (order.place, order.staysLongerBy) = (place, staysLongerBy);
+        if (place.user == Get<VxThirdPersonAI>()) place.user = null;
         Destroy(Object);
         return order;
     }

@@ -147,7 +147,8 @@ public static unsafe class Audio
         if (!(voice.Loudness >= Inaudible) || IsDrowned(voice) || !MakeRoomFor(voice)) return;
         voice.Slot = free.Pop();
         uint slot = slots[voice.Slot];
-        alSourcei(slot, BufferOf, (int)voice.Buffer);
+        uint queue = voice.Buffer;
+        alSourceQueueBuffers(slot, 1, &queue);          // the library crashes on fast loops that are not queued
         alSourcef(slot, Offset, (float)voice.At);
         Place(voice);
         alSourcePlay(slot);

@@ -27,6 +27,7 @@ static unsafe partial class OpenAL
     [LibraryImport("openal")] public static partial void alSourcei(uint source, int what, int value);
     [LibraryImport("openal")] public static partial void alSourcef(uint source, int what, float value);
     [LibraryImport("openal")] public static partial void alSource3f(uint source, int what, float x, float y, float z);
+    [LibraryImport("openal")] public static partial void alSourceQueueBuffers(uint source, int count, uint* buffers);
     [LibraryImport("openal")] public static partial void alSourcePlay(uint source);
     [LibraryImport("openal")] public static partial void alSourceStop(uint source);
     [LibraryImport("openal")] public static partial void alListener3f(int what, float x, float y, float z);

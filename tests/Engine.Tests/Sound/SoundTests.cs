@@ -149,6 +149,23 @@ public class SoundTests : GameTest
         finally { Audio.Close(); }
     }
 
+    /// <summary>The sound library writes beyond its memory where the end of a loop meets the end of a part that it mixes.</summary>
+    [Fact]
+    public void A_loop_can_be_played_at_any_speed()
+    {
+        Audio.Open(silent: true);
+        try
+        {
+            new SceneObject("Eyes") { Tag = "MainCamera" }.Add<Camera>();
+            (source.Clip, source.SpatialBlend, source.Loop) = (SoundClip.Read("Dry_Click"), 0, true);
+            source.Play();
+            while (source.Clip.Buffer == 0) Frames();
+            for (source.Pitch = 1.5f; source.Pitch < 5; source.Pitch += 0.001f) Frames(4);
+            Assert.True(Loudness().left > 0);
+        }
+        finally { Audio.Close(); }
+    }
+
     [Fact]
     public void Many_bangs_at_once_do_not_clip()
     {

@@ -41,7 +41,7 @@ public class TuningTests : DrivingTest
             click("Return");
             Assert.True(Scenes.Active == car.Object.Scene && UICanvasMobile.Singleton.Object.Active && !World.Find("Lights"));
             wait(9);
-            Assert.True(isAt(car, bay + new Vector3(0, 0.6f, 0), 0.2f) && car.cameraMode == VehicleCameraMode.Default);
+            Assert.True(isAt(car, bay + new Vector3(0, 0.6f, 0), 0.2f) && (car.cameraMode, car.yaw) == (VehicleCameraMode.Default, 0));
             drive("W", 2);
             Assert.True(car.Object.Position.Z > bay.Z + 6);
 

@@ -35,6 +35,7 @@ public class CarTuningManager : Published<CarTuningManager>
         DynamicCrosshairController.setCrosshairLinesVisible(true);
         if (!tuningTarget) return;
         tuningTarget.setCameraMode(VehicleCameraMode.Default);
+        tuningTarget.yaw = 0;               // the showroom has turned the view
         oi.teleportPlayerCarOut(tuningTarget);
     }
 

@@ -47,7 +47,7 @@ vec3 snowedUnder(vec3 paint, float bare, float rocky, float level, vec4 fine) {
     float deep = max(bare, smoothstep(-.25, 0., (paint.g - paint.r) / paint.g));
     float soft = mix(slush(fine), 1., deep);
     float lies = mix(soft, smoothstep(.68, .76, level + fine.g * .12), rocky), isSnow = smoothstep(.2, .4, paint.b);
-    return mix(mix(paint * mix(FROZEN, vec3(1.), rocky), SNOW_WHITE, lies), paint, isSnow * bare);
+    return mix(mix(paint * mix(FROZEN, vec3(1.), rocky), SNOW_WHITE, lies), paint, isSnow * smoothstep(.8, 1., bare));
 }
 
 void main() {

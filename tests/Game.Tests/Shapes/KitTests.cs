@@ -224,6 +224,11 @@ public class KitTests : GameTest
               - Polyline: {bCloseLoop: true, nodes: [[-28, 0, -28], [28, 0, -28], [28, 0, 28], [-28, 0, 28]]}
               - PolylineForestGen: {templates: [Tree_Pine, Tree_Oak], treesCount: 200, minDistBetweenTreesXZ: 2}
               - PlantOnStart: {seed: 7}
+            - name: Hedge
+              components:
+              - Polyline: {bCloseLoop: true, nodes: [[-28, 0, 29], [-29, 0, 29], [-29, 0, -29], [29, 0, -29], [29, 0, -28], [-28, 0, -28]]}
+              - PolylineForestGen: {templates: Bush, treesCount: 100}
+              - PlantOnStart
             """;
         Rng.Seed(1);
         float next = Rng.Value;
@@ -234,6 +239,7 @@ public class KitTests : GameTest
         Assert.Equal(200, trees.Select(x => x.Rotation).Distinct().Count());
         Assert.DoesNotContain(trees.Select(x => x.Position), p => MathF.Abs(p.Z) < 2.5f || p is { X: > 7 and < 23, Z: > 7 and < 23 }
             || p.Y is > 2 and < 7);
+        Assert.DoesNotContain(Below("Hedge"), x => x.Position is { X: > -27, Z: > -27 });
         Open(place);
         Assert.Equal(trees, Below("Wood").Select(x => (x.Name, x.Position, x.Rotation)));
     }

@@ -34,6 +34,7 @@ public class PlantOnStart : Component
 
     bool suits(Vector3 spot)
     {
+        if (!Get<Polyline>().isInsideXZ(spot)) return false;            // the middle of a narrow outline's bounds, when luck fails it
         if (groves > 0 && Noise.Layered(spot.X / groves, spot.Z / groves, seed, 2) < Rng.Range(-0.1f, 0.25f)) return false;
         float slope = Maths.Angle(terrain.NormalAt(spot), Vector3.UnitY);
         return slope >= slopes.X && slope <= slopes.Y && !isNearCleared(spot);

@@ -201,6 +201,8 @@ public class ZombieTests : MatchTest
     public void InTheForestOneShootsThemDownUntilOneIsEatenAndSeesTheFigures()
     {
         StartMission("Map_Forest");
+        wait(12);
+        Assert.Empty(soldiers);                     // while he reads the first question nobody gathers round him
         TestMatch.AwaitStart();
         player.curHealth = 100_000;
         Assert.True(new TestPlayer().WaitUntil(() => map.aiDeathsOnThisRound >= 2, 240));

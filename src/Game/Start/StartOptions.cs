@@ -45,7 +45,7 @@ public sealed class StartOptions
           --write FILE                keep the object of the last action as a template, with its meshes
 
         Runs with --headless, --seconds or --screenshot use a simulated clock of 60 frames a second,
-        and keep settings and saved games in memory unless --data is given.
+        and forget settings and saved games at the end unless --data is given.
         """;
 
     public string Scene { get; private set; }

@@ -92,10 +92,11 @@ def trousers(trunk, hem, ease=.013):
 
 
 def skirt(trunk, hem):
+    """Narrow at the waist: its corners would come through a top from afar."""
     model = Model()
     _, waist, belly, loin = trunk[1]
     cloth = level_rings([(hem, .212, .128, .118), (.70, .206, .122, .116), (.82, .198, .116, .122), (.92, .182, .110, .134),
-                         (1.03, waist + .01, belly + .01, loin + .01)])
+                         (1.03, waist - .014, belly - .010, loin - .010)])
 
     model.add(loft(cloth, 14, squareness=2.8, caps=(True, False)), 'trousers', skirt_weights, smooth=50)
     return model

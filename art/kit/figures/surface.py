@@ -56,17 +56,23 @@ class Surface:
         return self.cover(edges, lift, 0)
 
     def cover(self, grid, lift, rim=None):
-        """Rows of (angle, height), with a rim that goes down to the surface; from afar that of thin ones is not missed."""
+        """Rows of (angle, height), with a rim that goes down to the surface; from afar that of thin ones is not missed.
+
+        Rows that go all the way round are closed: a seam would gape once the piece is made plainer.
+        """
         shape, lift, rim = bmesh.new(), lift + .002 * Detail.bold(), self.sunk if rim is None else rim
+        closed = all(row[-1][0] - row[0][0] > 359.9 for row in grid)
         skin = [[self.at(*place, lift) for place in row] for row in grid]
         if Detail.bevels or lift > THICK:
             rims = [[self.at(*place, rim) for place in row] for row in grid]
-            skin = [[below[0], *row, below[-1]] for row, below in zip(skin, rims)]
-            skin = [[rims[0][0], *rims[0], rims[0][-1]], *skin, [rims[-1][0], *rims[-1], rims[-1][-1]]]
-        skin = [[shape.verts.new(point) for point in row] for row in skin]
+            if not closed:
+                skin = [[below[0], *row, below[-1]] for row, below in zip(skin, rims)]
+                rims = [[row[0], *row, row[-1]] for row in rims]
+            skin = [rims[0], *skin, rims[-1]]
+        skin = [[shape.verts.new(point) for point in (row[:-1] if closed else row)] for row in skin]
         for lower, upper in zip(skin, skin[1:]):
-            for k in range(len(lower) - 1):
-                shape.faces.new((lower[k], lower[k + 1], upper[k + 1], upper[k]))
+            for k in range(len(lower) - (not closed)):
+                shape.faces.new((lower[k], lower[k + 1 - len(lower)], upper[k + 1 - len(lower)], upper[k]))
         face_outwards(shape)
         return shape
 

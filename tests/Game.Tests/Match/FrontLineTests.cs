@@ -51,6 +51,11 @@ public class FrontLineTests : ArmiesTest
         wait(6);
         var first = Assert.Single(soldiers);
         Assert.True(isAt(first, new(-5, 0, 20)) && first.Object.Forward.X > 0.9f);
+        first.setMyEnemy(soldier(new(-15, 0, 20), template: "SoldierComrade"));
+        kill(first.myEnemy);
+        first.Object.Forward = -Vector3.UnitX;
+        wait(2);
+        Assert.True(first.Object.Forward.X > 0.9f, "He turns his back to the front for a dead enemy");
 
         putPlayer(new(0, 0, -10));
         wait(1.3f);

@@ -62,7 +62,7 @@ public abstract class VxBehaviourBase
     /// <summary>At his enemy; without one who lives he looks where he goes.</summary>
     public void doSimpleAimAndShoot()
     {
-        if (!ai.myEnemy || !ai.myEnemy.bIsAlive) rotateTorsoTowardsMovingDirection();
+        if (!hasLivingEnemy()) rotateTorsoTowardsMovingDirection();
         else if (ai.aimTowards(ai.myEnemy.getHeadPosOrOrigin()) < AimedWellEnough) shootIfEnemyInSight();
     }
 
@@ -102,6 +102,8 @@ public abstract class VxBehaviourBase
         DebugLines.Show(above, ddpos, Color.Green);
     }
 
+    /// <summary>He remembers his enemy beyond that one's death, and must not stand guard over the body.</summary>
+    protected bool hasLivingEnemy() => ai.myEnemy && ai.myEnemy.bIsAlive;
     protected bool isEnemyInSight() => ai.timeSinceSeenEnemy < SightLasts && ai.myEnemy.bIsAlive;
     protected void turnAlong(Vector3 direction) => ai.rotateTowards(ai.Object.Position + direction.Normalized() * 10, 1);
 

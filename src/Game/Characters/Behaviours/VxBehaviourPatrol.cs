@@ -36,7 +36,7 @@ public class VxBehaviourPatrol : VxBehaviourBase
         if (!ai.hasAgentReachedTarget()) return;
         reachedNode = node.Get<PatrolNode>();
         if (patrolMode != PatrolBehaviour.StopForeverAtEnd || curNode < nodes.Count - 1) takeNextNode();
-        else if (!ai.myEnemy) turnAlong(node.Forward);
+        else if (!hasLivingEnemy()) turnAlong(node.Forward);
     }
 
     void takeNextNode() => curNode = (curNode + 1) % nodes.Count;

@@ -53,8 +53,7 @@ public class VxBehaviourAdvancer : VxBehaviourBase
         }
     }
 
-    /// <summary>He remembers his enemy beyond that one's death, and must not stand guard over the body.</summary>
-    bool isEnemyClose() => ai.myEnemy && ai.myEnemy.bIsAlive && ai.calcDistToMyEnemy() < myStopWhenEnemyWithinDist;
+    bool isEnemyClose() => hasLivingEnemy() && ai.calcDistToMyEnemy() < myStopWhenEnemyWithinDist;
 
     void holdNode()
     {

@@ -22,7 +22,7 @@ public class VxBehaviourFrontline : VxBehaviourBase
         ai.bRunning = true;
         ai.SetDestinationSafe(target.Object.Position);
         if (!ai.hasAgentReachedTarget()) doSimpleWalkingTorso();
-        else if (ai.myEnemy) doSimpleAimAndShoot();
+        else if (hasLivingEnemy()) doSimpleAimAndShoot();
         else if (ai.timeSinceLastHeardShot < ShotHoldsHisEyes) rotateTorsoTowardsLastHeardDirection();
         else ai.rotateTowards(target.Object.Position + target.Object.Forward * 100, 1);
         return false;

@@ -9,7 +9,10 @@ namespace Pellan.Game;
 /// </summary>
 sealed class StreetPavements(StreetPlan plan, SceneObject parent, PedsManager people)
 {
-    const float KerbHeight = 0.1f, KerbWidth = 0.2f, GutterWidth = 0.3f, SlopeWidth = 0.4f, CornerRadius = 4.5f;        // metres
+    const float KerbHeight = 0.1f, KerbWidth = 0.2f, GutterWidth = 0.3f, CornerRadius = 4.5f;     // metres
+    /// <summary>So steep that it keeps a face of its own: on one that is rounded off the texture falls apart.</summary>
+    const float SlopeWidth = 0.17f;
+
     const float CrossingBehindKerb = 1.6f, CrossingWidth = 2.4f, PaintHeight = 0.035f, NodesApart = 12;
 
     /// <summary>So much of it is a walkway from each end. If all were, people would chat across the street, and meet in it.</summary>

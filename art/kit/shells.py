@@ -95,9 +95,9 @@ class Shell(Sheets):
 
     def aerial(self, x, y, z):
         if near():
-            self.mass(strut((x, y, z), (x, y + 2.4, z), .05, 3), 'iron')
+            self.mass(strut((x, y, z), (x, y + 2.4, z), .09, 3), 'iron')
             for i in range(3):
-                self.mass(strut((x - .6 + i * .12, y + 1.6 + i * .3, z), (x + .6 - i * .12, y + 1.6 + i * .3, z), .04, 3), 'iron')
+                self.mass(strut((x - .6 + i * .12, y + 1.6 + i * .3, z), (x + .6 - i * .12, y + 1.6 + i * .3, z), .07, 3), 'iron')
 
 
 def dormer(wall, x, y, z, paint, roof, width=1.4, depth=2.2):

@@ -169,7 +169,9 @@ def police_station():
             wall.panel(x, 4, 1, .45, layer(2), ('livery_navy', 'livery_white')[i % 2])
         wall.cornice(11.2, 'travertine')
     for x in (-1.75, 1.75):
-        front.mass(standing([(0, .12), (.45, .24), (.65, 0)], 6, (x, 2.5, .3)), 'bonus_blue')
+        front.mass(standing([(0, .12), (.45, .22)], 6, (x, 2.5, .3)), 'bonus_blue')
+        front.mass(standing([(.45, .27), (.64, 0)], 6, (x, 2.5, .3)), 'town_iron')
+        front.mass(box((.08, .08, .4), (x, 2.47, .2)), 'town_iron')
         flag(front, x * 2.75, 6.6, 'indigo')
     front.blade('POLICE', 11.2, 4.8, 'livery_navy')
     shell.plain_sides([1.4, 5.5, 8.4], TALL)

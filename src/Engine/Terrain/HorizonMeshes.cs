@@ -8,11 +8,14 @@ namespace Pellan.Engine;
 /// </summary>
 sealed class HorizonMeshes(Terrain terrain)
 {
-    /// <summary>Metres from the edge.</summary>
-    static readonly float[] rings = [0, 5, 12, 21, 32, 45, 60, 77, 96, 117, 140, 166, 196, 232, 280, 350, 460, 640];
+    /// <summary>Metres from the edge. The first hangs below the second, and closes what a coarse tile leaves open there.</summary>
+    static readonly float[] rings = [0, 0, 5, 12, 21, 32, 45, 60, 77, 96, 117, 140, 166, 196, 232, 280, 350, 460, 640];
 
     /// <summary>Metres from the edge: its own shape has faded, and the range has its full height.</summary>
     const float EdgeFades = 70, RangeAt = 170;
+
+    /// <summary>Metres.</summary>
+    const float Skirt = 0.5f;
 
     readonly Hills range = new() { Height = terrain.Horizon, Width = 170, Seed = terrain.Hills.Seed + 77, Crests = 0.55f };
 
@@ -29,14 +32,15 @@ sealed class HorizonMeshes(Terrain terrain)
         Vector2 along = Vector2.Normalize(to - from), outwards = new(along.Y, -along.X);
         var (points, triangles) = (new List<Vector3>(), new List<int>());
         int first = 0, steps = 0;
-        foreach (float distance in rings)
+        for (int ring = 0; ring < rings.Length; ring++)
         {
+            float distance = rings[ring], drop = ring == 0 ? Skirt : 0;
             Vector2 start = from + (outwards - along) * distance, end = to + (outwards + along) * distance;
             int inner = first, innerSteps = steps;
             first = points.Count;
             steps = (int)MathF.Round(Vector2.Distance(start, end) / (distance == 0 ? terrain.Cell : 8 + distance * 0.09f));
-            for (int i = 0; i <= steps; i++) points.Add(PointAt(Vector2.Lerp(start, end, (float)i / steps)));
-            if (distance > 0) Join(triangles, inner, innerSteps, first, steps);
+            for (int i = 0; i <= steps; i++) points.Add(PointAt(Vector2.Lerp(start, end, (float)i / steps)) - Vector3.UnitY * drop);
+            if (ring > 0) Join(triangles, inner, innerSteps, first, steps);
         }
         return new("Horizon")
         {

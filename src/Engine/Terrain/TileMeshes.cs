@@ -5,11 +5,11 @@ namespace Pellan.Engine;
 
 /// <summary>
 /// Makes the meshes of a terrain's tile. The coarse ones join cells to blocks where the land is even. Of the tile's rim they
-/// leave out only what lies on a straight line: so they meet their neighbours without a crack, whichever mesh those show.
+/// leave out only what lies nearly on a straight line, and a skirt hides by how much they miss a neighbour with another mesh.
 /// </summary>
 sealed class TileMeshes(HeightMap heights, GroundCover cover, int firstX, int firstZ)
 {
-    const int Side = TerrainTiles.Cells + 1, LargestBlock = 8;
+    const int Side = TerrainTiles.Cells + 1, Points = Side * Side, LargestBlock = 8;
 
     /// <summary>
     /// Metres by which the first coarse mesh may miss the land. Where that is kept clear, roads and water lie close on it, and on
@@ -21,7 +21,7 @@ sealed class TileMeshes(HeightMap heights, GroundCover cover, int firstX, int fi
     readonly int cellsZ = Math.Min(TerrainTiles.Cells, heights.Rows - 1 - firstZ);
     readonly List<int> corners = [];            // numbers of points, row by row
     readonly List<(int x, int z, int size)> blocks = [];
-    readonly bool[] kept = new bool[Side * Side];
+    readonly bool[] kept = new bool[Points];
     float coarseness;
 
     public Mesh Fine()
@@ -53,6 +53,7 @@ sealed class TileMeshes(HeightMap heights, GroundCover cover, int firstX, int fi
             if (size == 1) AddCell(x, z);
             else AddFan(x, z, size);
         }
+        AddSkirt();
         return ToMesh($"Terrain_LOD{level}");
     }
 
@@ -137,22 +138,39 @@ sealed class TileMeshes(HeightMap heights, GroundCover cover, int firstX, int fi
             }
     }
 
+    /// <summary>A strip that hangs from the rim, outside of the triangles there. The number of a lower point is Points higher.</summary>
+    void AddSkirt()
+    {
+        for (int i = 0, count = corners.Count; i < count; i++)
+        {
+            int from = corners[i], to = corners[i % 3 == 2 ? i - 2 : i + 1];
+            if (IsOnRim(from, to)) corners.AddRange([to, from, from + Points, to, from + Points, to + Points]);
+        }
+    }
+
+    bool IsOnRim(int from, int to)
+    {
+        int x = from % Side, z = from / Side;
+        return x == to % Side && (x == 0 || x == cellsX) || z == to / Side && (z == 0 || z == cellsZ);
+    }
+
     static int Point(int x, int z) => z * Side + x;
 
     /// <summary>With only the points that are used. Their texture coordinates span the whole terrain.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Mesh ToMesh(string name)
     {
-        var numbers = new int[Side * Side];         // counted from 1
+        var numbers = new int[2 * Points];          // counted from 1
         int count = 0;
         foreach (int point in corners)
             if (numbers[point] == 0) numbers[point] = ++count;
         var (positions, normals, uv) = (new Vector3[count], new Vector3[count], new Vector2[count]);
         for (int point = 0; point < numbers.Length; point++)
         {
-            int i = numbers[point] - 1, x = firstX + point % Side, z = firstZ + point / Side;
+            int i = numbers[point] - 1, x = firstX + point % Side, z = firstZ + point % Points / Side;
             if (i < 0) continue;
-            (positions[i], normals[i]) = (new(x * heights.Cell, heights[x, z], z * heights.Cell), heights.Normal(x, z));
+            float height = heights[x, z] - (point < Points ? 0 : 2 * MostOffCleared * coarseness);
+            (positions[i], normals[i]) = (new(x * heights.Cell, height, z * heights.Cell), heights.Normal(x, z));
             uv[i] = new(x / (heights.Columns - 1f), z / (heights.Rows - 1f));
         }
         var triangles = new int[corners.Count];

@@ -49,22 +49,20 @@ public class KitTests : GameTest
     {
         var terrain = Open(Hilly + "- components: [" + Square + ", GroundShape: {edge: 3}]");
         var meshes = terrain.Object.GetAllBelow<MeshRenderer>(false).ConvertAll(x => x.Mesh);
-        // What is open in one mesh lies on the ground, and so on its neighbour, but for the outermost edges.
+        // What is open in a mesh lies exactly on the ground, or hangs further below it than a neighbour misses it by.
         foreach (var mesh in meshes)
         {
-            float gap = mesh.Name == "Terrain_LOD3" ? 0.25f : 0.11f;        // metres: less than a pixel from where the mesh is shown
-            var edges = mesh.Triangles.Chunk(3)
-                .SelectMany(t => t.Select((corner, i) => (from: mesh.Positions[corner], to: mesh.Positions[t[(i + 1) % 3]])))
-                .ToDictionary(x => (Near(x.from), Near(x.to)));
-            foreach (var (from, to) in edges.Where(x => !edges.ContainsKey((x.Key.Item2, x.Key.Item1))).Select(x => x.Value))
+            var edges = mesh.Triangles.Chunk(3).SelectMany(t => t.Select((corner, i) => (from: corner, to: t[(i + 1) % 3]))).ToHashSet();
+            foreach (var (from, to) in edges.Where(x => !edges.Contains((x.to, x.from))))
             {
-                var middle = (from + to) / 2 + terrain.Corner;
-                if (Top(middle.X, middle.Z) is var top && !float.IsNaN(top)) Assert.Equal(top, middle.Y, gap);
+                var middle = (mesh.Positions[from] + mesh.Positions[to]) / 2 + terrain.Corner;
+                float below = Top(middle.X, middle.Z) - middle.Y;
+                if (float.IsNaN(below)) continue;           // beyond the terrain's edge
+                if (mesh.Name == "Terrain") Assert.Equal(0, below, 1e-3f);
+                else Assert.InRange(below, 0.03f, 0.8f);
             }
         }
         Assert.InRange(meshes.Where(x => x.Name == "Terrain_LOD1").Sum(x => x.Triangles.Length / 3), 1, 150 * 130);
-
-        static Vector3 Near(Vector3 p) => Vector3.Round(p.Flat() * 8) / 8;
     }
 
     [Theory]

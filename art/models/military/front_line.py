@@ -48,7 +48,7 @@ def bags(model, rng, start, end, rows):
             at = start + way * (i + .5 + row % 2 / 2) / count + Vector((rng.uniform(-.03, .03), .075 + row * .15, 0))
             bag = box((.4, .17, .6), taper=(.8, .95)) if Detail.smallest else loft(rings, 6, front=UP, squareness=2.6, caps=OPEN)
             if row:
-                bmesh.ops.delete(bag, geom=[face for face in bag.faces if face.normal.y < -.6], context='FACES')      # they lie on others
+                bmesh.ops.delete(bag, geom=[face for face in bag.faces if face.normal.y < -.9], context='FACES')      # they lie on others
             move(bag, at, turn(rng.uniform(-3, 3), yaw + rng.uniform(-7, 7)))
             paint = bag_paint(rng.choice(('burlap', 'burlap', 'burlap_dark', 'burlap_grey')), row, rows)
             model.add(bag, paint, smooth=70 if Detail.smallest else 180)

@@ -89,8 +89,7 @@ def storey(trim=True):
     for z in (-4, 4) if trim else ():
         half.add(dice(block((0, 14), (CEILING - .3, CEILING), (z - .25, z + .25)), 5), 'cast')
     add_core(half, STOREY - SCREED, trim)
-    for west, east, south, north in ((15.75, 15.85, 0, RUN), (14.1, 14.2, -4.8, 4.8)):
-        half.add(block((west, east), (-SCREED, -.001), (south, north)), 'cast')
+    half.add(block((15.75, 15.85), (-SCREED, -.001), (0, RUN)), 'cast')
     add_stairs(half, trim)
     return both_halves(half)
 

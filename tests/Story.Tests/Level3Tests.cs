@@ -13,6 +13,8 @@ public class Level3Tests : StoryTest
 
         PlayTo("Enter the numbers");
         Assert.False(Tester.WalkTo(World.Find("Stairs").Position, seconds: 5));
+        var pipes = World.First<InteractionableRotatingPuzzleParent>();
+        if (pipes.bNowSolved) pipes.parts[0].onPlayerInteraction(Player);       // all may have begun as they fit
         PlayTo("Join the pipes");
         Assert.False(Tester.WalkTo(World.Find("Puddle").Position, seconds: 5));
         PlayTo("Hold the cellar");

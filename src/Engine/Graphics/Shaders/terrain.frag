@@ -29,16 +29,16 @@ void choose(inout Layer best, inout Layer next, Layer one) {
     best.size = isBest ? one.size : best.size;
 }
 
-// The rock is seen from one of two sides, so that its beds lie level, all else from above.
-vec2 flattened(vec3 at, bool rocky, bool fromX) {
-    return rocky ? vec2(fromX ? at.z : at.x, -at.y) : at.xz;
+// Steep rock is seen from one of two sides, so that its beds lie level, all else from above.
+vec2 flattened(vec3 at, bool steepRock, bool fromX) {
+    return steepRock ? vec2(fromX ? at.z : at.x, -at.y) : at.xz;
 }
 
 // The first layer is bent a little, or one would see that it repeats.
-vec3 paintOf(Layer layer, bool fromX, vec2 bend) {
-    bool rocky = layer.number == ROCK;
-    vec2 place = flattened(worldPosition, rocky, fromX) + (layer.number == 0. ? bend : vec2(0.)),
-         right = flattened(dFdx(worldPosition), rocky, fromX), up = flattened(dFdy(worldPosition), rocky, fromX);
+vec3 paintOf(Layer layer, bool steep, bool fromX, vec2 bend) {
+    bool steepRock = steep && layer.number == ROCK;
+    vec2 place = flattened(worldPosition, steepRock, fromX) + (layer.number == 0. ? bend : vec2(0.)),
+         right = flattened(dFdx(worldPosition), steepRock, fromX), up = flattened(dFdy(worldPosition), steepRock, fromX);
     return layer.share * textureGrad(layers, vec3(place / layer.size, layer.number), right / layer.size, up / layer.size).rgb;
 }
 
@@ -80,8 +80,9 @@ void main() {
     choose(best, next, Layer(restShares.x, 5., _Splat5Size));
     choose(best, next, Layer(restShares.y, ROCK, _SteepSize));
     // Between the two sides pixels change over one by one, or a round cliff would have a seam.
-    bool fromX = abs(normal.x) > (abs(normal.x) + abs(normal.z)) * (.35 + .3 * grain());
-    vec3 paint = lightOf((paintOf(best, fromX, wide.gb * 5.) + paintOf(next, fromX, wide.gb * 5.)) / (best.share + next.share));
+    bool fromX = abs(normal.x) > (abs(normal.x) + abs(normal.z)) * (.35 + .3 * grain()), steep = abs(facet.y) < .9;
+    vec3 both = paintOf(best, steep, fromX, wide.gb * 5.) + paintOf(next, steep, fromX, wide.gb * 5.);
+    vec3 paint = lightOf(both / (best.share + next.share));
 
     float all = dot(firstShares, vec4(1.)) + dot(restShares, vec3(1.));
     float bare = restShares.z / all;

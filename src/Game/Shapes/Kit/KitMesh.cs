@@ -10,14 +10,17 @@ static class KitMesh
     const float RoundUpTo = 32;
 
     /// <summary>Makes a child of the piece out of what was collected; without a material an invisible wall.</summary>
-    public static void put(Component piece, MeshData data, Material material, bool solid, float dark = 0)
+    /// <param name="middle">In the piece's space. Textures are laid on from near there: the further away, the more they tremble.</param>
+    public static void put(Component piece, MeshData data, Material material, bool solid, float dark = 0, Vector3 middle = default)
     {
         var mesh = data.generateVexaMesh(piece.Name);
         mesh.SmoothNormals(RoundUpTo);
+        var origin = material ? Vector3.Round(middle / material.TileSize) * material.TileSize : default;        // whole tiles: no seams
+        mesh.Positions = Array.ConvertAll(mesh.Positions, p => p - origin);
         if (dark > 0) mesh.Colors = [.. Enumerable.Repeat(new Vector4(1, 1, 1, 1 - dark), mesh.Positions.Length)];
         var made = new SceneObject(piece.GetType().Name, piece.Object)
         {
-            IsStatic = true, Layer = material ? piece.Object.Layer : Layers.Number("InvisibleWall"),
+            IsStatic = true, LocalPosition = origin, Layer = material ? piece.Object.Layer : Layers.Number("InvisibleWall"),
         };
         if (material) made.Attach(new MeshRenderer { Mesh = mesh, SharedMaterial = material });
         if (solid && !(material && material.TextureMode == TextureMode.Water)) made.Attach(new MeshCollider { Mesh = mesh });

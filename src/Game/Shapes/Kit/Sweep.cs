@@ -30,6 +30,7 @@ public class Sweep : Component, ITerrainEdit
 
     Course course;
     Terrain terrain;
+    Vector3 middle;
 
     public TerrainStage Stage => TerrainStage.Paint;
 
@@ -47,6 +48,7 @@ public class Sweep : Component, ITerrainEdit
         if (!material && IsWritten(nameof(material)) || (course = Course.of(this, 2)) == null) return;      // both have been reported
         if (!hasProfile) { Report($"a profile has from 2 to {MostProfilePoints} points"); return; }
         terrain = onGround ? Terrain.Around(Object) : null;
+        middle = Object.InversePoint(course.points.Aggregate(Bounds.Empty, (box, p) => box.With(p)).Center);
         foreach (var (from, to) in course.without(gaps))
         {
             var stops = course.stops(from, to, false, x => (int)MathF.Ceiling(x / (terrain ? Pace : PieceLength)));
@@ -78,7 +80,7 @@ public class Sweep : Component, ITerrainEdit
             bool isLast = i == stops.Count - 1;
             if (isLast && hasEnds) close(data, stops[i], true);
             if (!isLast && stops[i] - stops[first] < PieceLength && data.points.Count < 20_000) continue;
-            KitMesh.put(this, data, material, solid, dark);
+            KitMesh.put(this, data, material, solid, dark, middle);
             first = i;
         }
     }

@@ -40,7 +40,7 @@ def amphora(model, at, height, paint='terracotta', band='limewash'):
     def belly(middle, normal):
         if normal.y > .99:
             return 'recess'
-        gap = .46 < middle.y < .56 and int(math.atan2(middle.z, middle.x) / math.tau * sides + sides) % 2
+        gap = .46 < middle.y < .56 and round(math.atan2(middle.z, middle.x) / math.tau * sides) % 2
         return band if .42 < middle.y < .6 and not gap else paint
     vessel.add(standing([(0, .17), (.2, .3), (.42, .37), (.47, .375), (.55, .37), (.6, .355), (.74, .24), (.85, .15), (.93, .145),
                          (.95, .19), (1, .19)], sides), belly, smooth=50)

@@ -321,8 +321,8 @@ def rugs(model):
 # ---------------------------------------------------------------- water and green
 def basin(model, radius, height, sides, wall, filling, at=(0, 0, 0), edge='limewash'):
     model.add(standing([(0, radius), (height - .12, radius)], sides, at, OPEN), wall)
-    outer, inner = radius + .06, radius - .22
-    rim = [(height - .12, radius), (height - .12, outer), (height, outer), (height, inner), (height - .15, inner)]
+    outer, inner = radius + .06, radius - .22       # the filling lies above the rim's lower side, or a wide one is inside out
+    rim = [(height - .12, radius), (height - .12, outer), (height, outer), (height, inner), (height - .11, inner)]
     model.add(standing(rim, sides, at), lambda middle, normal: filling if normal.y > .9 and middle.y < at[1] + height - .1 else edge)
 
 

@@ -98,7 +98,7 @@ def sap_arch():
 def lantern(model, at):
     model.add(lathe([(0, .07), (.16, .06)], 6, at, UPRIGHT), 'bulb')
     model.add(lathe([(.16, .1), (.22, .02), (.3, .01)], 6, at, UPRIGHT), 'iron')
-    model.mount('TagLight', at - UP * .1)
+    model.mount('TagLight', at + UP * .08)
 
 
 def barbed_wire(turns=7, steps=8):

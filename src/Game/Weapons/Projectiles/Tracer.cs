@@ -6,7 +6,7 @@ namespace Pellan.Game;
 [Needs<LineRenderer>]
 public class Tracer : Component
 {
-    /// <summary>Metres. Nearer to the eyes the head gets narrower: a shot at the player's face would cover the view with white.</summary>
+    /// <summary>Metres. A streak that comes nearer to the eyes gets narrower: one past the player's face would cover the view with white.</summary>
     const float NearEyes = 1;
 
     /// <summary>Metres.</summary>
@@ -50,6 +50,13 @@ public class Tracer : Component
         var tail = Maths.MoveTowards(Object.Position, muzzle, length) - Object.Position;
         streak.SetPoint(0, Vector3.Transform(tail, Quaternion.Conjugate(Object.Rotation)));
         var eyes = Camera.Main;
-        if (eyes) streak.EndWidth = width * Math.Min(1, Vector3.Distance(Object.Position, eyes.Object.Position) / NearEyes);
+        if (eyes) streak.EndWidth = width * Math.Min(1, distanceTo(eyes.Object.Position, tail) / NearEyes);
+    }
+
+    float distanceTo(Vector3 eyes, Vector3 tail)
+    {
+        var way = eyes - Object.Position;
+        float part = Math.Clamp(Vector3.Dot(way, tail) / Math.Max(tail.LengthSquared(), 1e-6f), 0, 1);
+        return Vector3.Distance(way, tail * part);
     }
 }

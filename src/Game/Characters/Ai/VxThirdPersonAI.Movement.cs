@@ -47,7 +47,8 @@ public partial class VxThirdPersonAI
     /// <summary>Runs to a place where others gather. So near to it, in metres, he stops behind whoever is there before him.</summary>
     public void gatherAt(Vector3 place, float nearEnough)
     {
-        float slide = getBrakingDistance();
+        const float Settled = 0.5f;             // metres: who stands does not set out for less, only to brake again
+        float slide = nma.Velocity == Vector3.Zero ? Settled : getBrakingDistance();
         var way = place - Object.Position;
         bool isNear = way.Length() < nearEnough + slide;
         if (isNear) keepApart();

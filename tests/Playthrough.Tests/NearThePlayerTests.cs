@@ -71,17 +71,19 @@ public class NearThePlayerTests : TownTest
         var place = act(victim);
         witnesses.RemoveAll(w => !w.x || !isAt(w.x, place, AlarmReaches - distance));           // whoever is hurt first may be farther off
         HashSet<VxThirdPersonAI> runners = [];
+        List<VxThirdPersonAI> idle = [];                // each once for every second in which he does nothing
         for (int second = 0; second < 10; second++)
         {
             Frames(25, 0.04);
             runners.UnionWith(witnesses.Where(w => w.x && (w.x.Object.Position - w.at).Flat().Length() > HasRun).Select(w => w.x));
+            idle.AddRange(witnesses.Where(w => w.x && gapes(w.x)).Select(w => w.x));
         }
         foreach (var (x, at) in witnesses.Where(w => w.x && w.x.bIsAlive && w.x._ragdoll.isOnFeet))
         {
             bool ran = runners.Contains(x);
             if (x.an.Bone(HumanBone.Hips).Position.Y < x.Object.Position.Y + 0.75f) report(x, "sits");
             else if (!ran && x.Object.Position.Y > at.Y + 0.35f) report(x, "stands on something");
-            else if (!ran && gapes(x)) report(x, "gapes");
+            else if (!ran && idle.Count(y => y == x) > 3) report(x, "gapes");
         }
 
         Frames(500, 0.1);

@@ -4,7 +4,7 @@ using Pellan.Game.Tests;
 using static Trial;
 
 /// <summary>
-/// The story as the test player plays it: <c>story LEVEL [seeds=5]</c> tells how hard a level is and what it costs, and
+/// The story as the test player plays it: <c>story LEVEL [seeds=5] [chapter=0]</c> tells how hard a level is and what it costs, and
 /// <c>story LEVEL pictures=FOLDER</c> draws every shot of its films and every goal, and counts the triangles on the way.
 /// </summary>
 static class StoryBench
@@ -25,23 +25,24 @@ static class StoryBench
         BattlesBench.Prepare();
         var trial = new Trial(TestStory.SceneOf(level), GameMode.CustomScriptableMode, wishes.Number("seeds", 5), false);
         Head(trial.Scene);
-        if (folder != null) Pictures(level, trial, Directory.CreateDirectory(folder).FullName);
+        int chapter = wishes.Number("chapter", 0);
+        if (folder != null) Pictures(level, trial, chapter, Directory.CreateDirectory(folder).FullName);
         else
         {
             SpeedChecks.Load(trial);
-            Games(level, trial);
+            Games(level, trial, chapter);
         }
         Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
     }
 
-    static void Games(int level, Trial trial)
+    static void Games(int level, Trial trial, int chapter)
     {
         List<(float Seconds, int Harm, int VehicleHarm, int VehicleLeft)> wins = [];
         List<double> frames = [];
         double scripts = 0;
         for (int seed = 1; seed <= trial.Seeds; seed++)
         {
-            trial.Open(seed);
+            Open(trial, chapter, seed);
             var story = TestStory.Of(level, seed, _ => frames.Add(TimedFrame(ref scripts)), Frame);
             if (story.Play(() => TestStory.IsWon, MostSeconds))
                 wins.Add((MapDef.Singleton.timeSpentOnMap, story.Harm, story.VehicleHarm, story.VehicleLeft));
@@ -55,6 +56,16 @@ static class StoryBench
         Row("frames: median ms of the game's thread", frames[frames.Count / 2], level == 4 ? "3" : "2");
         Row("frames: p99 ms", frames[frames.Count * 99 / 100], level == 4 ? "8" : "6");
         Row("scripts: mean microseconds a frame, with all that they make", scripts * 1000 / frames.Count, "100");
+    }
+
+    /// <summary>From chapter 1 on as one who has died there.</summary>
+    static void Open(Trial trial, int chapter, int seed = 1)
+    {
+        trial.Open(seed);
+        if (chapter == 0) return;
+        while (TestStory.Title == "") Loop.Frame(Frame);
+        TestStory.FallIn(TestStory.Title, chapter);
+        trial.Open(seed);
     }
 
     /// <summary>The scripts' share is run by hand, so that it can be timed.</summary>
@@ -72,9 +83,9 @@ static class StoryBench
         return end - start;
     }
 
-    static void Pictures(int level, Trial trial, string folder)
+    static void Pictures(int level, Trial trial, int chapter, string folder)
     {
-        trial.Open();
+        Open(trial, chapter);
         var (shown, drawsAt, count, triangles) = ("", float.MaxValue, 0, 0);
         var story = TestStory.Of(level, frame: seconds =>
         {

@@ -22,7 +22,7 @@ public class Level7Tests : StoryTest
     }
 
     [Fact]
-    public void No_lamp_warms_in_a_pause_or_for_one_who_has_run_off_and_a_death_begins_it_anew()
+    public void No_lamp_warms_in_a_pause_or_for_one_who_has_run_off_and_a_death_brings_him_back_to_the_fight()
     {
         Begin(7);
         PlayTo("Hold the clearing");

@@ -24,6 +24,7 @@ public abstract class StoryTest : GameTest
     /// <summary>Ends in the opening film.</summary>
     protected void Begin(int level)
     {
+        TestStory.FallIn("", 0);
         Scenes.Load("MainMenu");
         Frames(30);
         Click("btnStory");
@@ -32,7 +33,8 @@ public abstract class StoryTest : GameTest
         Assert.Equal(TestStory.SceneOf(level), Scenes.Active.Name);
         Story = TestStory.Of(level);
         Story.IsSpared = true;
-        AwaitOpening();
+        AwaitStart();
+        Assert.True(TestStory.IsFilm, "There is no opening film");
     }
 
     protected void SkipFilm() => Play(() => !TestStory.IsFilm, 20);
@@ -60,7 +62,7 @@ public abstract class StoryTest : GameTest
         TryAgain();
     }
 
-    /// <summary>For a level that has just been lost: wants him to be asked, and the level to begin anew at his Yes.</summary>
+    /// <summary>For a level that has just been lost: wants him to be asked, and to go on at his Yes, with the opening film or with a goal.</summary>
     protected void TryAgain()
     {
         for (int i = 0; i < 500 && !TestStory.IsLost; i++) Frames();
@@ -68,14 +70,14 @@ public abstract class StoryTest : GameTest
         var lost = MapDef.Singleton;
         Click("btnYes");
         Assert.False(lost, "The level does not begin anew");
-        AwaitOpening();
+        AwaitStart();
     }
 
     protected static void Kill(AITargetBase victim) => victim.applyDamage(1_000_000, null, null, DamageType.Impact);
 
-    void AwaitOpening()
+    protected void AwaitStart()
     {
         TestMatch.AwaitStart();
-        Assert.True(Tester.WaitUntil(() => TestStory.IsFilm, 2), "There is no opening film");
+        Assert.True(Tester.WaitUntil(() => TestStory.IsFilm || Goal != "", 2), "There is neither a film nor a goal");
     }
 }

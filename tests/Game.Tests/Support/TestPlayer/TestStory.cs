@@ -1,5 +1,6 @@
 using System.Numerics;
 using Pellan.Engine;
+using Pellan.Script;
 
 namespace Pellan.Game.Tests;
 
@@ -24,13 +25,22 @@ public class TestStory
     public int VehicleLeft { get; private set; }
 
     public static MovementControllerTarnwick Player => MovementControllerTarnwick.Singleton;
-    public static string Goal =>
-        World.Find("Story") is var story && story ? story.Child("Texts/StoryLines/StoryTask/StoryGoal").Get<Text>().Value ?? "" : "";
+
+    /// <summary>Shown during the first shot of the opening film.</summary>
+    public static string Title => TextOf("StoryTitle");
+    public static string Goal => TextOf("StoryLines/StoryTask/StoryGoal");
     public static bool IsFilm => UICanvasCinematicBotBar.Singleton && UICanvasCinematicBotBar.Singleton.Object.Active;
     public static bool IsWon => TestMatch.IsAsked(MsgBoxType.LevelCompleteGoodJob);
     public static bool IsLost => TestMatch.IsAsked(MsgBoxType.MissionFailedWannaRestart);
 
     public static string SceneOf(int level) => $"Map_PellanStory_Level{level}";
+
+    /// <summary>The level of this title goes on in that chapter when it begins the next time, as if he had died there.</summary>
+    public static void FallIn(string title, int chapter)
+    {
+        SessionGlobalVariables.Singleton.setVariable("fell in", title);
+        SessionGlobalVariables.Singleton.setVariable("fell in chapter", new ScriptValue(chapter));
+    }
 
     /// <param name="frame">Runs in place of a bare frame.</param>
     public static TestStory Of(int level, int seed = 1, Action<double> frame = null, double frameSeconds = 0.02)
@@ -82,6 +92,9 @@ public class TestStory
         if (vehicle) VehicleLeft = vehicle.health.health;
         if (Player) Harm += Math.Max(0, health - Player.curHealth);
     }
+
+    static string TextOf(string label) =>
+        World.Find("Story") is var story && story ? story.Child($"Texts/{label}").Get<Text>().Value ?? "" : "";
 
     protected static SceneObject ThingAtArrow() => Interactionables.Singleton.active
         .Find(x => x.isInteractionableActive() && x.getSceneObject().Active && x is not Weapon

@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>Who has died goes on where his chapter begins.</summary>
+public class ChapterTests : StoryTest
+{
+    [Theory]
+    [InlineData(7)]
+    public void Each_chapter_can_be_begun_with_and_its_first_goal_be_met(int level)
+    {
+        Begin(level);
+        string title = TestStory.Title;
+        for (int chapter = 1; chapter <= World.Find("Chapters").Children.Count; chapter++)
+        {
+            TestStory.FallIn(title, chapter);
+            MapDef.restartCurrentScene();
+            AwaitStart();
+            Assert.False(TestStory.IsFilm);
+            Assert.InRange(Vector3.Distance(Player.Object.Position, World.Find("Chapters").Children[chapter - 1].Position), 0, 1);
+            string goal = Goal;
+            Play(() => Goal != goal, 300);
+        }
+    }
+}

@@ -18,7 +18,9 @@ public class ChapterTests : StoryTest
             MapDef.restartCurrentScene();
             AwaitStart();
             Assert.False(TestStory.IsFilm);
-            Assert.InRange(Vector3.Distance(Player.Object.Position, World.Find("Chapters").Children[chapter - 1].Position), 0, 1);
+            var marker = World.Find("Chapters").Children[chapter - 1];
+            Assert.InRange(Vector3.Distance(Player.Object.Position, marker.Position), 0, 1);
+            Assert.InRange(Vector3.Dot(Player.Object.Forward, marker.Forward), 0.99f, 1.01f);
             string goal = Goal;
             Play(() => Goal != goal, 300);
         }

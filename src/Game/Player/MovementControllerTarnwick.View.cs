@@ -70,6 +70,13 @@ public partial class MovementControllerTarnwick
         if (arms) arms.LocalEulerAngles = new Vector3(rotation.X, 0, 0);
     }
 
+    /// <summary>Turns him from outside. He looks straight ahead then.</summary>
+    public void face(float yaw)
+    {
+        rotation = new(0, yaw);
+        doRotationFromRotationValue();
+    }
+
     void updateFieldOfView()
     {
         float wanted = isAiming() ? AimingFieldOfView : isRunning() ? runFOV : defaultFOV;

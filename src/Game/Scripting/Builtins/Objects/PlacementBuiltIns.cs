@@ -15,7 +15,7 @@ static class PlacementBuiltIns
         Set("setPosition(object, place, y?, z?)", x => Named($" - {x}"), o => o.Position, (o, v) => o.Position = v)
             .Also("setElementPosition"),
         Set("setLocalPosition(object, place, y?, z?)", Dashed, o => o.LocalPosition, (o, v) => o.LocalPosition = v),
-        Set("setEulerAngles(object, angles, y?, z?)", Dashed, o => o.EulerAngles, (o, v) => o.EulerAngles = v),
+        Set("setEulerAngles(object, angles, y?, z?)", Dashed, o => o.EulerAngles, CommonAccessors.turn),
         Does("setScale(object, scale?, y?, z?)", a => a.sceneObject(0).LocalScale = a.count == 2 ? new Vector3(a.number(1)) : a.numbers(1))
             .Also("setElementScale").Errs(NoHandle(0), Named($" - {NotAnObject}")).Skips(NoObject(0)),
         Does("setTransformIdentity(object)", a => a.sceneObject(0).ResetLocal()).Skips(NoObject(0)),

@@ -13,7 +13,7 @@ public static class CommonAccessors
         .. WithAxes("origin", o => o.Position, (o, v) => o.Position = v),
         .. WithAxes("localPosition", o => o.LocalPosition, (o, v) => o.LocalPosition = v),
         .. WithAxes("localScale", o => o.LocalScale, (o, v) => o.LocalScale = v),
-        .. WithAxes("eulerAngles", o => o.EulerAngles, (o, v) => o.EulerAngles = v, zeroWithoutObject: true),
+        .. WithAxes("eulerAngles", o => o.EulerAngles, turn, zeroWithoutObject: true),
         .. WithAxes("localEulerAngles", o => o.LocalEulerAngles, (o, v) => o.LocalEulerAngles = v, zeroWithoutObject: true),
         OfObject("forward", o => o.Forward, (o, v) => o.Forward = v),
         OfObject("right", o => o.Right, (o, v) => o.Right = v),
@@ -49,6 +49,13 @@ public static class CommonAccessors
         new("leader"),
         new("bulletHitRagdollChancePercent"),
     ]);
+
+    /// <summary>The player has a will of his own: turned like a thing, he would turn back at once.</summary>
+    public static void turn(SceneObject o, Vector3 angles)
+    {
+        if (o.Get<MovementControllerTarnwick>() is var player && player) player.face(angles.Y);
+        else o.EulerAngles = angles;
+    }
 
     static Property OfObject(string name, Func<SceneObject, Vector3> get, Action<SceneObject, Vector3> set) =>
         Vector(name, x => x.getSceneObject() is var o && o ? get(o) : Vector3.Zero, (x, v) =>

@@ -6,6 +6,7 @@ namespace Pellan.Game.Tests;
 public class ChapterTests : StoryTest
 {
     [Theory]
+    [InlineData(5)]
     [InlineData(7)]
     [InlineData(8)]
     public void Each_chapter_can_be_begun_with_and_its_first_goal_be_met(int level)

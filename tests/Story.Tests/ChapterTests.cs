@@ -6,6 +6,7 @@ namespace Pellan.Game.Tests;
 public class ChapterTests : StoryTest
 {
     [Theory]
+    [InlineData(3)]
     [InlineData(5)]
     [InlineData(7)]
     [InlineData(8)]

@@ -18,6 +18,7 @@ public class Level3Tests : StoryTest
         PlayTo("Join the pipes");
         Assert.False(Tester.WalkTo(World.Find("Puddle").Position, seconds: 5));
         PlayTo("Hold the cellar");
+        DieAndTryAgain();
         Assert.True(World.Find("Alarm"));
         Assert.All(World.Find("Pumps").GetAllBelow<RotateAroundYSmart>(inactive: true), x => Assert.True(x.Enabled));
         PlayToTheEnd();

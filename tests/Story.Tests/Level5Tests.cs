@@ -16,6 +16,7 @@ public class Level5Tests : StoryTest
         DieAndTryAgain();
 
         PlayTo("Hold the ridge");
+        DieAndTryAgain();
         Assert.False(Mast.Child("Lamp").Active);
         PlayToTheEnd();
 

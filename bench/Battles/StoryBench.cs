@@ -61,6 +61,7 @@ static class StoryBench
     /// <summary>From chapter 1 on as one who has died there.</summary>
     static void Open(Trial trial, int chapter, int seed = 1)
     {
+        TestStory.FallIn("", 0);            // the seed before may have been lost
         trial.Open(seed);
         if (chapter == 0) return;
         while (TestStory.Title == "") Loop.Frame(Frame);

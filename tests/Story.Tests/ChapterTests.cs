@@ -7,6 +7,7 @@ public class ChapterTests : StoryTest
 {
     [Theory]
     [InlineData(3)]
+    [InlineData(4)]
     [InlineData(5)]
     [InlineData(7)]
     [InlineData(8)]

@@ -46,5 +46,7 @@ public class Level4Tests : StoryTest
         PlayTo("Get into the truck", 1);
         Tester.WalkTo(new Vector3(0, 0, 150), seconds: 40);
         TryAgain();
+        Assert.Equal("Get into the truck", Goal);
+        Assert.InRange(Vector3.Distance(Truck.Object.Position, Player.Object.Position), 0, 3);
     }
 }

@@ -11,6 +11,7 @@ public class ChapterTests : StoryTest
     [InlineData(5)]
     [InlineData(7)]
     [InlineData(8)]
+    [InlineData(9)]
     public void Each_chapter_can_be_begun_with_and_its_first_goal_be_met(int level)
     {
         Begin(level);

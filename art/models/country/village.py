@@ -329,14 +329,12 @@ def lantern_post():
 
 
 def signpost():
-    """2.7 m high, with three arms."""
+    """2.7 m high, with three arms. The template writes on them."""
     model = Model()
     model.add(box((.13, 3, .13), (0, 1.2, 0), .015), 'wood_dark')
     for i, yaw in enumerate((10, 100, 200)):
         arm = Model()
         arm.add(plate([(-.15, -.11), (-.15, .11), (.85, .11), (1, 0), (.85, -.11)], .065, .1, bevel=.006), 'wood_white')
-        for left, length in ((.05, .22), (.32, .4 - i * .1)):
-            arm.add(box((length, .05, .045), (left + length / 2, 0, .082)), 'ink')
         model.add_model(arm, (0, 2.45 - i * .28, 0), turn(yaw=yaw))
     return model
 

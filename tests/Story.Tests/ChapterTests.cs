@@ -6,6 +6,7 @@ namespace Pellan.Game.Tests;
 public class ChapterTests : StoryTest
 {
     [Theory]
+    [InlineData(1)]
     [InlineData(3)]
     [InlineData(4)]
     [InlineData(5)]

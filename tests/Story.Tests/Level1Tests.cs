@@ -6,7 +6,7 @@ namespace Pellan.Game.Tests;
 public class Level1Tests : StoryTest
 {
     [Fact]
-    public void The_arrow_leads_through_the_level_and_a_death_begins_it_anew()
+    public void The_arrow_leads_through_the_level_and_who_dies_goes_on_armed()
     {
         Begin(1);
         PlayTo("Fetch the rifle");

@@ -7,6 +7,7 @@ public class ChapterTests : StoryTest
 {
     [Theory]
     [InlineData(1)]
+    [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
     [InlineData(5)]

@@ -37,6 +37,9 @@ public class Level2Tests : StoryTest
         Navigation.FindPath(World.Find("Start").Position, World.Find("MillDoor").Position, way);
         Assert.Contains(way.Corners.ToArray(), x => Vector3.Distance(x, World.Find("Gap").Position) < 5);      // the wire has no hole
         Assert.Equal(8, World.All<VxThirdPersonAI>().Count(x => x.hasGun()));
+        var workshop = World.Find("Chapters").Children[2].Position;
+        Navigation.FindPath(World.Find("MillDoor").Position, workshop, way);
+        Assert.InRange(Vector3.Distance(way.Corners.ToArray()[^1], workshop), 0, 2);        // nobody is safe from the searchers up there
 
         Tester.FightsBack = true;
         Assert.True(Tester.WalkTo(new(97, 3.2f, -36), 2, seconds: 200));

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Pellan.Game.Tests;
 
 /// <summary>Old trenches.</summary>
@@ -34,6 +36,17 @@ public class Level6Tests : StoryTest
         Assert.Contains(World.All<VxThirdPersonAI>(), x => x.Object.Name.StartsWith("SoldierComrade") && x.Object.Position.Z > -30);
         PlayToTheEnd();
         Assert.True(World.Find("Mast").Child("Lamp").Active);
+    }
+
+    [Fact]
+    public void Who_dies_before_the_second_bunker_goes_on_there_with_Holt_and_his_squad()
+    {
+        Begin(6);
+        PlayTo("Take the second bunker");
+        DieAndTryAgain();
+        Assert.Equal("Take the second bunker", Goal);
+        Tester.WaitUntil(() => false, 1.5f);
+        Assert.Equal(4, World.All<VxThirdPersonAI>().Count(x => x.team == AI_Team.Player && Vector3.Distance(x.Object.Position, Tester.Feet) < 12));
     }
 
     [Fact]

@@ -15,6 +15,7 @@ public class ChapterTests : StoryTest
     [InlineData(7)]
     [InlineData(8)]
     [InlineData(9)]
+    [InlineData(10)]
     public void Each_chapter_can_be_begun_with_and_its_first_goal_be_met(int level)
     {
         Begin(level);

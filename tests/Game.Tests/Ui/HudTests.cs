@@ -361,6 +361,9 @@ public class HudTests : GameTest
         DestroyNow(far.Object);
         Frames(12);
         Assert.Equal([dead.Object, farther.Object], radar.objects.ConvertAll(dot => dot.target));
+        farther.Object.SetActive(false);
+        Frames(12);
+        Assert.Null(DotOf(farther));
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public class UIRadar : Component
         float least = float.MaxValue;
         foreach (var x in AITargetBase.ai_targets)
         {
-            if (!x || x.isPlayer()) continue;
+            if (!x || !x.Object.Active || x.isPlayer()) continue;
             var way = x.Object.Position - basePos;
             float distance = way.Flat().Length();
             if (distance <= visibilityRange) place(camera.Object, x.Object, distance, x.bIsAlive ? Color.Yellow : Color.Black);

@@ -64,6 +64,7 @@ public class TrafficTests : TownTest
             reached.UnionWith([.. reached.SelectMany(node => node.connectedTo)]);
         }
         Assert.Equal(nodes.Count, reached.Count);
+        Assert.All(nodes, node => Assert.DoesNotContain(nodes, x => x != node && isAt(x, node.Object.Position, 3)));
 
         var walker = PedsManager.Singleton.spawnPed(PedsManager.Singleton.findNearestNode(new(-30, 0, -10)));
         var (life, goal) = (walker.registerPedBeh(), PedsManager.Singleton.findNearestNode(new(-60, 0, -40)));

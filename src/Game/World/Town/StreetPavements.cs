@@ -13,7 +13,8 @@ sealed class StreetPavements(StreetPlan plan, SceneObject parent, PedsManager pe
     /// <summary>So steep that it keeps a face of its own: on one that is rounded off the texture falls apart.</summary>
     const float SlopeWidth = 0.17f;
 
-    const float CrossingBehindKerb = 1.6f, CrossingWidth = 2.4f, PaintHeight = 0.035f, NodesApart = 12;
+    const float CrossingBehindKerb = 1.6f, CrossingWidth = 2.4f, PaintHeight = 0.035f;
+    const float NodesApart = 12, SharedWithin = 3;
 
     /// <summary>So much of it is a walkway from each end. If all were, people would chat across the street, and meet in it.</summary>
     const float CrossingPart = 0.2f;
@@ -142,7 +143,7 @@ sealed class StreetPavements(StreetPlan plan, SceneObject parent, PedsManager pe
         {
             Vector3 start = walkStart(x), end = walkEnd(x);
             int steps = Math.Max(1, (int)MathF.Round(Vector3.Distance(start, end) / NodesApart));
-            nodes[x] = [.. Enumerable.Range(0, steps + 1).Select(i => addNode(Vector3.Lerp(start, end, (float)i / steps)))];
+            nodes[x] = [.. Enumerable.Range(0, steps + 1).Select(i => nodeAt(Vector3.Lerp(start, end, (float)i / steps)))];
             foreach (var (a, b) in nodes[x].Zip(nodes[x].Skip(1))) a.connectTo(b);
         }
         foreach (var (x, own) in nodes)
@@ -153,5 +154,11 @@ sealed class StreetPavements(StreetPlan plan, SceneObject parent, PedsManager pe
         people.nodes = people.Object.GetAllBelow<PedNode>(inactive: false);
     }
 
-    PedNode addNode(Vector3 at) => new SceneObject("Node", people.Object) { Position = onGround(at, KerbHeight) }.Add<PedNode>();
+    /// <summary>Streets that meet at a corner share its node: with one each, people would appear there in each other.</summary>
+    PedNode nodeAt(Vector3 at)
+    {
+        at = onGround(at, KerbHeight);
+        var there = nodes.Values.SelectMany(x => x).FirstOrDefault(x => Vector3.Distance(x.Object.Position, at) < SharedWithin);
+        return there ? there : new SceneObject("Node", people.Object) { Position = at }.Add<PedNode>();
+    }
 }

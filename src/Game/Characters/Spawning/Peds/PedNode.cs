@@ -14,6 +14,7 @@ public class PedNode : Component
 
     public void connectTo(PedNode other)
     {
+        if (other == this) return;
         connectedTo.AddUnique(other);
         other.connectedTo.AddUnique(this);
     }

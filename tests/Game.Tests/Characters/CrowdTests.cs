@@ -52,6 +52,17 @@ public class CrowdTests : SoldierTest
     }
 
     [Fact]
+    public void ThoseWhoShootAtOneEnemyDoNotStandInEachOther()
+    {
+        var guards = crowd("SoldierDefender", 7);
+        player.bNoTarget = false;
+        guards.ForEach(x => x.setPosition(new(0, 0, 4), false));
+        guards.ForEach(x => x.alertAboutPlayer());
+        wait(3);
+        Assert.True(smallestGap(guards) > ArmsBreadth, $"{smallestGap(guards)} m");
+    }
+
+    [Fact]
     public void ThoseWhoChaseSomebodyDoNotRunIntoWhoeverStopsForAKick()
     {
         var zombies = crowd("ZombieThin", 7);

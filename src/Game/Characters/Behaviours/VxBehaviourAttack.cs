@@ -51,7 +51,11 @@ public class VxBehaviourAttack : VxBehaviourBase
         ai.bRunning = true;
         bool stands = standTimeLeft > 0;
         if (stands) standTimeLeft -= Time.Delta;
-        if (stands || isNearEnough()) ai.StopSafe();
+        if (stands || isNearEnough())
+        {
+            ai.keepApart();
+            ai.StopSafe();
+        }
         else ai.SetDestinationSafe(ai.myEnemy.Object.Position);
         var head = ai.myEnemy.getHeadPosOrOrigin();
         float off = ai.rotateTowards(head, 1);

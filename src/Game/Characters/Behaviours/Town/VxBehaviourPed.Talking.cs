@@ -92,6 +92,13 @@ public partial class VxBehaviourPed
         rotateTorsoTowardsMovingDirection();
     }
 
+    /// <summary>They may have met side by side, or in the middle of another chat.</summary>
+    void faceTalkPartner()
+    {
+        ai.keepApart();
+        ai.rotateTowards(talkPartner.ai.Object.Position, 1);
+    }
+
     bool isWithinGoodDistToTalkPartner() => Vector3.Distance(ai.Object.Position, talkPartner.ai.Object.Position) < TalkDistance;
 
     bool wasTalkPartnerRemoved() => !getTalkPartnerAI() || !talkPartner.ai.bIsAlive;

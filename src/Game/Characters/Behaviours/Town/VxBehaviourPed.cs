@@ -50,7 +50,7 @@ public partial class VxBehaviourPed : VxBehaviourBase
                 handleTalkInterrupted();
                 return false;
             case PedState.Talk_Approach: approachTalkPartner(); break;
-            case PedState.Talk_Talking: ai.rotateTowards(getTalkPartnerAI().Object.Position, 1); break;
+            case PedState.Talk_Talking: faceTalkPartner(); break;
             case PedState.Sit_WalkingToSit: approachSeat(); break;
             case PedState.Sit_Sitting: sit(); break;
             case PedState.Sit_SittingDown or PedState.Sit_StandingUp: break;

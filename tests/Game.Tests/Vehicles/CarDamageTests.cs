@@ -252,6 +252,22 @@ public class CarDamageTests : DrivingTest
         until(() => World.Find("Street_Lamp").Up.Y < 0.3f, 5);
     }
 
+    [Fact]
+    public void A_bench_gives_way_and_who_was_not_hit_does_not_sit_on_without_it()
+    {
+        openGround("""
+            - {name: People, components: [PedsManager: {g_MAX_PEDS: 0}]}
+            - {template: Street_Bench, position: [1.2, 0, 25]}
+            """);
+        var seat = World.All<Hint_Bench>()[0];
+        seat.spawnSittingPedNow(0);
+        var sitter = seat.user;
+        var car = sitInCar("Ambulance");
+        drive("W", 6);
+        Assert.True(car.Object.Position.Z > 35 && tiltOf(car) < 30, $"{car.Object.Position}");
+        until(() => !seat && sitter.getTopBeh() is VxBehaviourPed { state: PedState.Normal } && sitter.nma.Enabled, 8);
+    }
+
     public static TheoryData<TownObjectType> StreetProps => [.. Enum.GetValues<TownObjectType>().Skip(1)];
 
     [Theory, MemberData(nameof(StreetProps))]

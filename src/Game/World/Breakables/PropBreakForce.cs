@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-/// <summary>A lamp post, a road sign, a young tree: stands without a body until a vehicle or an explosion knocks it over.</summary>
+/// <summary>A lamp post, a road sign, a bench, a young tree: stands without a body until a vehicle or an explosion knocks it over.</summary>
 public class PropBreakForce : Component
 {
     const float Mass = 100, Damping = 0.75f, TrunkWidth = 0.2f;
@@ -56,6 +56,7 @@ public class PropBreakForce : Component
         if (rb) return;
         rb = Add<Body>();
         (rb.Mass, rb.Drag, rb.AngularDrag) = (Mass, Damping, Damping);
+        foreach (var seat in Object.GetAllBelow<Hint_Bench>(inactive: false)) seat.giveUp();
     }
 
     /// <summary>A tree is as solid as its trunk.</summary>

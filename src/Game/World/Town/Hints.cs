@@ -108,6 +108,13 @@ public class Hint_Bench : Hint_Base
             actionType = benchType == BenchType.Bench ? ActionHintType.SitOnBench : ActionHintType.SitOnGround;
     }
 
+    /// <summary>The bench has been knocked over.</summary>
+    public void giveUp()
+    {
+        fForceUserStandUpAndLeave();
+        Destroy(Object);
+    }
+
     [EditorAction]
     public void fSpawnPedGoingTowardsToSit()
     {

@@ -82,7 +82,7 @@ public partial class PedsManager : Published<PedsManager>
         deleteAllPeds();
         onSpawnEnemies();
         foreach (var missing in regulars.FindAll(static x => x && isReplaceable(x))) successors.Add(missing.leaveToSuccessor());
-        foreach (var next in successors.FindAll(static x => !x.place.user)) switchOn(next);
+        foreach (var next in successors.FindAll(static x => x.place && !x.place.user)) switchOn(next);
     }
 
     /// <summary>But for those in cars, which would drive on without them.</summary>
@@ -134,7 +134,7 @@ public partial class PedsManager : Published<PedsManager>
         regulars.RemoveAll(static x => !x);
         var missing = regulars.Find(static x => isInFog(x) && isReplaceable(x));
         if (missing) successors.Add(missing.leaveToSuccessor());
-        var next = successors.Find(static x => !x.place.user && isInFog(x.place));
+        var next = successors.Find(static x => x.place && !x.place.user && isInFog(x.place));
         if (next) switchOn(next);
     }
 
@@ -144,7 +144,7 @@ public partial class PedsManager : Published<PedsManager>
         next.Object.SetActive(true);
     }
 
-    static bool isReplaceable(SetAISitting regular) => regular.isMissing() && Templates.Exists(regular.Name);
+    static bool isReplaceable(SetAISitting regular) => regular.place && regular.isMissing() && Templates.Exists(regular.Name);
     static bool isInFog(Component x) => Vector3.DistanceSquared(x.Object.Position, player.Object.Position) > Fog.End * Fog.End;
 
     void tryToRemoveBody()

@@ -33,6 +33,9 @@ public class Level6Tests : StoryTest
         PlayTo("Take the second bunker");
         Kill(Holt);
         Assert.True(Holt.bIsAlive);
+        Holt.onBulletHit(Player, null, null, 10);
+        Tester.WaitUntil(() => false, 0.5f);
+        Assert.NotEqual(Player, Holt.myEnemy);
         Assert.Contains(World.All<VxThirdPersonAI>(), x => x.Object.Name.StartsWith("SoldierComrade") && x.Object.Position.Z > -30);
         PlayToTheEnd();
         Assert.True(World.Find("Mast").Child("Lamp").Active);

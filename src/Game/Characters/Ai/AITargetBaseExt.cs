@@ -84,7 +84,7 @@ public abstract partial class AITargetBaseExt : AITargetBase
         rememberWhereEnemyIs(player);
     }
 
-    public override void stopAttackingPlayer()
+    [Operation] public override void stopAttackingPlayer()
     {
         bHasEverHeardPlayerShot = bWasEverHurtByPlayer = false;
         if (isPlayerSafe(myEnemy)) myEnemy = null;

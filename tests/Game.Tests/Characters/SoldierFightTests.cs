@@ -250,6 +250,25 @@ public class SoldierFightTests : SoldierTest
         player.curVeh = null;
     }
 
+    [Fact]
+    public void ASquadThrowsOneGrenadeAtATime()
+    {
+        openField();
+        var squad = Enumerable.Range(-3, 7).Select(x => soldier(new(2 * x, 0, 16), 180)).ToList();
+        squad.ForEach(x => x.addBehaviourStayHere(false));
+        player.curVeh = new SceneObject("Truck").Add<DummyVehicle>();
+        bool thrown = false;
+        for (int i = 0; i < 1200; i++)
+        {
+            if (i % 300 == 0) squad.ForEach(x => x.timeUntilNextGrenadeThrow = 0);
+            Frames();
+            Assert.InRange(World.All<GrenadeScript>().Count, 0, 1);
+            thrown |= World.First<GrenadeScript>();
+        }
+        Assert.True(thrown);
+        player.curVeh = null;
+    }
+
     [Theory]
     [InlineData(HumanBone.Chest, true, 25, true)]
     [InlineData(HumanBone.LeftLowerLeg, true, 25, true)]

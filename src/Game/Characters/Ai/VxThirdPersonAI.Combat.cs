@@ -140,9 +140,11 @@ public partial class VxThirdPersonAI
     {
         Vector3 from = getEyes(), goal = myEnemy.Object.Position;
         float seconds = calcDistToMyEnemy() > 2 * ThrowHurtsWithin ? GrenadeBurstsAfter : 0;
-        return !World.First<GrenadeScript>() && !isFriendNearLine(from, goal, ShoulderWidth)
+        return !World.First<GrenadeScript>() && !ai_targets.Exists(isThrowing) && !isFriendNearLine(from, goal, ShoulderWidth)
             && !isFriendNearLine(Maths.MoveTowards(from, goal, ThrowHurtsWithin + 1), goal, ThrowHurtsWithin, seconds);
     }
+
+    static bool isThrowing(AITargetBase x) => x is VxThirdPersonAI { bIsAlive: true } ai && (ai.bWantsGrenade || ai.bThrowingGrenade);
 
     public void onGrenadeAnimDone() => timeUntilNextGrenadeThrow = Rng.Range(3, 15);
 

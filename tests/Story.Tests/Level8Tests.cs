@@ -11,6 +11,7 @@ public class Level8Tests : StoryTest
         Begin(8);
         PlayTo("Take out");
         DieAndTryAgain();
+        Assert.False(TestStory.IsFilm, "he has seen that film");
 
         PlayTo("Climb to the seventh");
         Assert.False(IsOpen("Door_5", "Door_0"), "the blown stairs can be passed");

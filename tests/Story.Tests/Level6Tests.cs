@@ -49,7 +49,8 @@ public class Level6Tests : StoryTest
         DieAndTryAgain();
         Assert.Equal("Take the second bunker", Goal);
         Tester.WaitUntil(() => false, 1.5f);
-        Assert.Equal(4, World.All<VxThirdPersonAI>().Count(x => x.team == AI_Team.Player && Vector3.Distance(x.Object.Position, Tester.Feet) < 12));
+        var friends = World.All<VxThirdPersonAI>().Where(x => x.team == AI_Team.Player);
+        Assert.Equal(4, friends.Count(x => Vector3.Distance(x.Object.Position, Tester.Feet) < 12));
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public abstract class StoryTest : GameTest
         TryAgain();
     }
 
-    /// <summary>For a level that has just been lost: wants him to be asked, and to go on at his Yes, with the opening film or with a goal.</summary>
+    /// <summary>For a level that has just been lost: wants him to be asked, and to go on at his Yes, with a film or a goal.</summary>
     protected void TryAgain()
     {
         for (int i = 0; i < 500 && !TestStory.IsLost; i++) Frames();

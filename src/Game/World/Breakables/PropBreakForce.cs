@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-/// <summary>A lamp post, a road sign, a bench, a young tree: stands without a body until a vehicle or an explosion knocks it over.</summary>
+/// <summary>A lamp post, a road sign, a bench, a young tree: stands without a body until a vehicle or a blast knocks it over.</summary>
 public class PropBreakForce : Component
 {
     const float Mass = 100, Damping = 0.75f, TrunkWidth = 0.2f;

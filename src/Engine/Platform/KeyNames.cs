@@ -2,7 +2,10 @@ using SDL;
 
 namespace Pellan.Engine;
 
-/// <summary>The game's names for keys. They go by the place on the keyboard, so that W, A, S and D lie together on every one.</summary>
+/// <summary>
+/// The game's names for keys. They go by the place on the keyboard, so that W, A, S and D lie together on every one.
+/// Plus and Minus are also where the keyboard shows them.
+/// </summary>
 static class KeyNames
 {
     static readonly Dictionary<SDL_Scancode, string> names = Make();
@@ -13,7 +16,17 @@ static class KeyNames
     public static bool Has(string name) => all.Contains(name);
 
     /// <summary>Null for keys that the game does not know.</summary>
-    public static string Of(SDL_Scancode key) => names.GetValueOrDefault(key);
+    public static string Of(SDL_Scancode place, SDL_Keycode sign)
+    {
+        string name = names.GetValueOrDefault(place);
+        if (name is { Length: 1 }) return name;         // some keyboards have signs where others have digits
+        return sign switch
+        {
+            SDL_Keycode.SDLK_PLUS or SDL_Keycode.SDLK_EQUALS => "Plus",
+            SDL_Keycode.SDLK_MINUS => "Minus",
+            _ => name,
+        };
+    }
 
     public static string OfButton(int button) => button switch { 1 => "MouseLeft", 2 => "MouseMiddle", 3 => "MouseRight", _ => null };
 

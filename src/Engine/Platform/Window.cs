@@ -8,10 +8,11 @@ namespace Pellan.Engine;
 public static unsafe class Window
 {
     const int LeastWidth = 320, LeastHeight = 180;
+    const string Advice = "The game needs OpenGL 3.3. Please install the newest driver for your graphics card.";
 
     static SDL_Window* window;
     static SDL_GLContextState* context;
-    static bool locked, cursorShown = true;
+    static bool locked, typing, cursorShown = true;
     static string fault;
 
     public static bool IsOpen => window != null;
@@ -54,13 +55,12 @@ public static unsafe class Window
         window = SDL_CreateWindow(title, width, height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
             | (hidden ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE));
-        if (window == null) return Fail("No window");
+        if (window == null) return Fail("No window", Advice);
         context = SDL_GL_CreateContext(window);
-        if (context == null) return Fail("No OpenGL 3.3");
+        if (context == null) return Fail("No OpenGL 3.3", Advice);
         ReadSize();
         Gpu.Start(static name => SDL_GL_GetProcAddress(name));
         VerticalSync = !offscreen;
-        SDL_StartTextInput(window);
         if (offscreen) return true;
         SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
         FullScreen = Preferences.Get("FullScreen", 0) == 1;
@@ -83,6 +83,7 @@ public static unsafe class Window
         SDL_Event e;
         while (SDL_PollEvent(&e)) Take(e);
         ApplyCursor();
+        ApplyTyping();
     }
 
     /// <summary>Without a window on a display the text goes into a file among the player's own.</summary>
@@ -126,9 +127,9 @@ public static unsafe class Window
         }
     }
 
-    static bool Fail(string what)
+    static bool Fail(string what, string advice = "")
     {
-        fault = $"{what}: {SDL_GetError()}";
+        fault = $"{what}: {SDL_GetError()}\n{advice}".TrimEnd();
         Log.Error(fault);
         Close();
         return false;
@@ -150,6 +151,15 @@ public static unsafe class Window
         else SDL_HideCursor();
     }
 
+    /// <summary>Dead keys and input methods put letters together out of several keys, which the game then never sees.</summary>
+    static void ApplyTyping()
+    {
+        if (typing == InputField.Focused) return;
+        typing = InputField.Focused;
+        if (typing) SDL_StartTextInput(window);
+        else SDL_StopTextInput(window);
+    }
+
     static void Take(in SDL_Event e)
     {
         switch (e.Type)
@@ -163,11 +173,11 @@ public static unsafe class Window
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 if (e.key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
                     FullScreen ^= !e.key.repeat;
-                else if (KeyNames.Of(e.key.scancode) is { } down)
+                else if (KeyNames.Of(e.key.scancode, e.key.key) is { } down)
                     Input.Post(InputEvent.Down(down));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP:
-                if (KeyNames.Of(e.key.scancode) is { } up) Input.Post(InputEvent.Up(up));
+                if (KeyNames.Of(e.key.scancode, e.key.key) is { } up) Input.Post(InputEvent.Up(up));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Post(InputEvent.Typed(e.text.GetText())); break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:

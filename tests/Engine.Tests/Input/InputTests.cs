@@ -1,4 +1,5 @@
 using System.Numerics;
+using SDL;
 
 namespace Pellan.Engine.Tests;
 
@@ -96,4 +97,13 @@ public class InputTests : GameTest
         }
         finally { Input.IsPhone = false; }
     }
+
+    /// <summary>On English, German, Swedish, Czech and French keyboards: the place, what stands there, and which key that is.</summary>
+    [Theory]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_EQUALS, '=', "Plus"), InlineData(SDL_Scancode.SDL_SCANCODE_SLASH, '/', "Slash")]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_RIGHTBRACKET, '+', "Plus"), InlineData(SDL_Scancode.SDL_SCANCODE_SLASH, '-', "Minus")]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_MINUS, '+', "Plus"), InlineData(SDL_Scancode.SDL_SCANCODE_1, '+', "1")]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_6, '-', "6"), InlineData(SDL_Scancode.SDL_SCANCODE_W, 'z', "W")]
+    public void Letters_and_digits_go_by_their_place_and_signs_by_what_the_key_shows(SDL_Scancode place, int sign, string name) =>
+        Assert.Equal(name, KeyNames.Of(place, (SDL_Keycode)sign));
 }

@@ -14,6 +14,7 @@ var contestants = new Dictionary<string, Action>
     ["core"] = CoreBench.Run,
     ["drawing"] = DrawingBench.Run,
     ["driving"] = DrivingBench.Run,
+    ["fair"] = FairBench.Run,
     ["falls"] = FallsBench.Run,
     ["frames"] = () => FramesBench.Run(),
     ["game"] = GameBench.Run,
@@ -39,12 +40,13 @@ var contestants = new Dictionary<string, Action>
     ["weapons"] = WeaponsBench.Run,
     ["zombies"] = ZombiesBench.Run,
 };
-string[] withMaps = ["armies", "battles", "story", "tour", "town"];
+string[] withMaps = ["armies", "battles", "fair", "story", "tour", "town"];
 if (args.Length == 0) Series.Tables(contestants.Keys.Except(withMaps));
 else if (args is ["long"]) Series.Long();
 else if (args is ["battles", var scene, .. var words]) BattlesBench.Run(scene, words);
 else if (args is ["arenas", var arena]) ArenasBench.Run(arena);
 else if (args is ["armies", var map, .. var checks]) ArmiesBench.Run(map, checks);
+else if (args is ["fair", var place, .. var manners]) FairBench.Run(place, manners);
 else if (args is ["frames", .. var wanted]) FramesBench.Run(wanted);
 else if (args is ["story", var number, .. var wishes]) StoryBench.Run(int.Parse(number), wishes);
 else if (args is ["town", .. var parts]) TownBench.Run(parts);

@@ -6,7 +6,8 @@ using Pellan.Game;
 /// <summary>Many benches with one command. Each has a process of its own: what one leaves behind would slow the next.</summary>
 static class Series
 {
-    static readonly string[] battles = ["Map_MilitaryBase", "Map_Village", "Map_DesertTown"];
+    /// <summary>The maps that hold all four battles.</summary>
+    public static readonly string[] Battles = ["Map_MilitaryBase", "Map_Village", "Map_DesertTown"];
 
     /// <summary>The scenes that can be started. The others come with them.</summary>
     public static IEnumerable<string> Scenes =>
@@ -19,7 +20,7 @@ static class Series
     {
         string[] commands =
         [
-            .. plain, .. battles.Select(x => $"battles {x} load frames memory"), "armies Map_Aim_Egypt_1 speed", "town load frames",
+            .. plain, .. Battles.Select(x => $"battles {x} load frames memory"), "armies Map_Aim_Egypt_1 speed", "town load frames",
             .. Levels.Select(x => $"story {x} seeds=1"),
         ];
         foreach (string command in commands) Console.WriteLine($"=== {command}\n{Run(command)}");
@@ -32,8 +33,8 @@ static class Series
         string[] commands =
         [
             "town life", .. Scenes.Select(x => $"tour {x} minutes={(x.StartsWith("Map_") ? 10 : 1)}"), .. Levels.Select(x => $"story {x}"),
-            .. battles.Select(x => $"battles {x} wins soak mode=1"), .. UICustomGame.aimMaps.Select(x => $"armies {x} rounds"),
-            .. SniperLevels.levels.Select(x => $"armies {x.sceneName} sniper wins").Distinct(),
+            .. Battles.Select(x => $"battles {x} wins soak mode=1"), .. UICustomGame.aimMaps.Select(x => $"armies {x} rounds"),
+            .. SniperLevels.levels.Select(x => $"armies {x.sceneName} sniper wins").Distinct(), .. FairBench.Commands,
         ];
         SideBySide(commands, Console.Write);
     }

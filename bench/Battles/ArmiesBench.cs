@@ -103,7 +103,7 @@ static class ArmiesBench
         int fit = 0;
         foreach (var level in levels)
         {
-            Open(level);
+            Open(level, level.internalNumber);
             Player.curHealth = Immortal;
             var faults = SetUpFaults(level).Concat(Unseen().Select(x => $"one stays hidden, at last at {x.Object.Position:0}")).ToList();
             foreach (string fault in faults) Remark($"level {level.internalNumber}: {fault}");
@@ -118,7 +118,7 @@ static class ArmiesBench
         int won = 0;
         foreach (var level in levels)
         {
-            Open(level);
+            Open(level, level.internalNumber);
             var match = new TestMatch();
             var outcome = match.Play(RoundSeconds);
             if (outcome == Outcome.Won) won++;
@@ -128,9 +128,10 @@ static class ArmiesBench
         Row($"wins: levels of {levels.Count} that the test player wins", won, "");
     }
 
-    static void Open(SniperLevelDef level)
+    public static void Open(SniperLevelDef level, int seed, int difficulty = Medium)
     {
-        Rng.Seed(level.internalNumber);
+        Rng.Seed(seed);
+        Preferences.Set("Difficulty", difficulty);
         UIMainMenu.bWasEverMainMenuLoaded = true;
         MapDef.resetMatchSetUp();
         SniperLevels.runSniperLevel(level);

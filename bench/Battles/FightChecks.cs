@@ -131,8 +131,7 @@ static class FightChecks
             var roll = new DeathRoll();
             Player.curHealth = Player.startHealth = Immortal;
             new TestMatch(seed, seconds => { Loop.Frame(seconds); roll.Look(); }).StandStill(60);
-            string vehicle = Player.curVeh ? $"; his vehicle has {Player.curVeh.getHealthFrac():0%} left" : "";
-            Remark($"seed {seed}: {roll.Deaths} deaths, {roll.ByFriends} by friends{vehicle}");
+            Remark($"seed {seed}: {roll.Deaths} deaths, {roll.ByFriends} by friends{VehicleLeft}");
             (deaths, byFriends) = (deaths + roll.Deaths, byFriends + roll.ByFriends);
         }
         Row($"idle: of {deaths} deaths in {trial.Seeds} minutes without the player's part, those by their own side", byFriends, "1");
@@ -170,8 +169,8 @@ static class FightChecks
     {
         var goal = MapDef.Singleton.playerAttackGoal;
         var middle = goal ? goal.Object.Position : Player.Object.Position;
-        var (places, head) = (Places(200, chance), Vector3.UnitY * 1.6f);
+        var places = Places(200, chance);
         return places.OrderBy(x => Vector3.Distance(x, middle)).Take(20)
-            .MaxBy(x => places.Count(other => !Physics.Line(x + head, other + head, out _, Layers.Default)));
+            .MaxBy(x => CountInView(x, places));
     }
 }

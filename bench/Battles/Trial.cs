@@ -71,6 +71,16 @@ record Trial(string Scene, GameMode Mode, int Seeds, bool TakesBonus)
         return places;
     }
 
+    /// <summary>How many of the others a man sees from one place, and is seen from.</summary>
+    public static int CountInView(Vector3 place, List<Vector3> others)
+    {
+        var head = Vector3.UnitY * 1.6f;
+        return others.Count(x => !Physics.Line(place + head, x + head, out _, Layers.Default));
+    }
+
+    /// <summary>For a remark. Empty when he is on foot.</summary>
+    public static string VehicleLeft => Player.curVeh ? $"; his vehicle has {Player.curVeh.getHealthFrac():0%} left" : "";
+
     public static void PutPlayer(Vector3 feet)
     {
         Player.setPosition(feet + Vector3.UnitY * 1.3f, false);

@@ -79,12 +79,10 @@ public sealed class TestMatch
     /// <summary>Until the game is decided, or has lasted so many seconds, or an unexpected window stops it.</summary>
     public Outcome Play(float seconds)
     {
-        var exit = MapDef.curMode is GameMode.EscapeStealth or GameMode.EscapeAny ? World.First<TriggerLevelFinish>() : null;
         while (!IsOver() && map.timeSpentOnMap < seconds && !PauseState.isAnyWindowVisible())
         {
-            if (exit) Tester.WalkTo(exit.Object.Position, 0.2f, seconds: 1);
+            if (PlaceToReach() is { } place) Tester.WalkTo(place, 0.2f, seconds: 1);
             else if (MapDef.curMode == GameMode.SniperGame) Tester.Snipe(IsOver, seconds - map.timeSpentOnMap);
-            else if (PlaceToStorm() is { } place) Tester.WalkTo(place, 0.5f, seconds: 1);
             else if (SiteForHisBomb() is var site && site) Tester.Use(site, seconds: 1);
             else if (Player.curVeh) StandWithTank();
             else if (AreEnemiesAlive()) Fight(seconds - map.timeSpentOnMap);
@@ -103,9 +101,10 @@ public sealed class TestMatch
 
     static bool AreEnemiesAlive() => AITargetBase.ai_targets.Exists(Eyes.IsEnemy);
 
-    /// <summary>The first trench that is not taken, or the enemy's base in the endless battle.</summary>
-    Vector3? PlaceToStorm()
+    /// <summary>The exit, the first trench that is not taken, or the enemy's base in the endless battle. Null in other games.</summary>
+    public Vector3? PlaceToReach()
     {
+        if (MapDef.curMode is GameMode.EscapeStealth or GameMode.EscapeAny) return World.First<TriggerLevelFinish>().Object.Position;
         if (MapDef.curMode == GameMode.TeamDeathMatch_Endless && !map.bEndless_hasReachedEnemySpawns)
             return Spawn.getSpawnsByType(MapDef.getOppositeTeamSpawnType())[0].getTransform_DroppedToFloor();
         var trench = World.All<TriggerFrontlineReached>().Find(x => x.fla && !x.fla.disabledByTrigger);

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Pellan.Engine;
+using Pellan.Game;
+using Pellan.Game.Tests;
+using static Trial;
+
+/// <summary>Plays the game that has just begun as it comes to somebody's mind who has not thought about how it is meant.</summary>
+sealed class Newcomer
+{
+    /// <summary>Seconds without a step or a look at him after which an enemy counts as frozen.</summary>
+    const float Frozen = 120;
+
+    /// <summary>Metres from his start within which he hides.</summary>
+    const float HidesWithin = 45;
+
+    /// <summary>
+    /// He does nothing; waits where few can see him; runs to the far end of the map and waits there; goes for the goal and fights on the
+    /// way; runs there past everybody without a shot; plays to win.
+    /// </summary>
+    public static readonly string[] Ways = ["still", "hide", "edge", "rush", "run", "play"];
+
+    readonly MapDef map = MapDef.Singleton;
+    readonly Dictionary<VxThirdPersonAI, (Vector3 spot, float since)> halts = [];
+    readonly Vector3 goal;
+    readonly float seconds;
+    float looksAt;
+
+    public Newcomer(int seed, float seconds)
+    {
+        (Match, this.seconds) = (new(seed, Watch, 0.025), seconds);
+        goal = Floor(map.playerAttackGoal ? map.playerAttackGoal.Object.Position : MiddleOfEnemies());
+    }
+
+    public TestMatch Match { get; }
+
+    /// <summary>Those who are left, the nearest first.</summary>
+    public static List<VxThirdPersonAI> Enemies =>
+        [.. AITargetBase.ai_targets.OfType<VxThirdPersonAI>().Where(Eyes.IsEnemy).OrderBy(DistanceTo)];
+
+    public static float DistanceTo(Component enemy) => Vector3.Distance(enemy.Object.Position, Player.Object.Position);
+
+    /// <summary>Seconds that he has stood on one spot.</summary>
+    public float HaltOf(VxThirdPersonAI enemy) => halts.TryGetValue(enemy, out var halt) ? map.timeSpentOnMap - halt.since : 0;
+
+    public bool IsFrozen(VxThirdPersonAI enemy) => Math.Min(HaltOf(enemy), enemy.getTimeSinceSeenEnemy()) > Frozen;
+
+    public void Play(string way)
+    {
+        var places = way is "hide" or "edge" ? Places(200, new(1)) : [];
+        switch (way)
+        {
+            case "still": Match.StandStill(seconds); break;
+            case "hide":
+                var near = places.Where(x => Vector3.Distance(x, Player.Object.Position) < HidesWithin).DefaultIfEmpty(Match.Tester.Feet);
+                var corner = near.MinBy(x => CountInView(x, places));
+                GoAndStay(() => corner, fights: true);
+                break;
+            case "edge":
+                var end = places.DefaultIfEmpty(Match.Tester.Feet).MaxBy(x => Vector3.Distance(x, goal));
+                GoAndStay(() => end, fights: false);
+                break;
+            case "rush" or "run": GoAndStay(() => Match.PlaceToReach() ?? goal, fights: way == "rush"); break;
+            case "play": Match.Play(seconds); break;
+            default: throw new ArgumentException($"The ways to play are: {string.Join(", ", Ways)}.");
+        }
+    }
+
+    /// <summary>Once he is there he defends himself. The place may change on the way.</summary>
+    void GoAndStay(Func<Vector3> place, bool fights)
+    {
+        var tester = Match.Tester;
+        while (!IsOver())
+        {
+            tester.FightsBack = fights;
+            bool isThere = Player.curVeh ? tester.Drive([place()], seconds: 1, until: IsOver) : tester.WalkTo(place(), 1, seconds: 1);
+            tester.FightsBack = true;
+            if (isThere) tester.WaitUntil(IsOver, 1);
+        }
+    }
+
+    bool IsOver() => Match.Outcome != Outcome.Open || map.timeSpentOnMap >= seconds || PauseState.isAnyWindowVisible();
+
+    void Watch(double frame)
+    {
+        Loop.Frame(frame);
+        if (!map || map.timeSpentOnMap < looksAt) return;
+        looksAt = map.timeSpentOnMap + 1;
+        foreach (var enemy in Enemies)
+            if (!halts.TryGetValue(enemy, out var halt) || Vector3.Distance(halt.spot, enemy.Object.Position) > 1)
+                halts[enemy] = (enemy.Object.Position, map.timeSpentOnMap);
+    }
+
+    static Vector3 MiddleOfEnemies() => Enemies is { Count: > 0 } all
+        ? all.Aggregate(Vector3.Zero, (sum, x) => sum + x.Object.Position) / all.Count
+        : Player.Object.Position;
+
+    static Vector3 Floor(Vector3 place) => Navigation.Nearest(place, 10, out var floor) ? floor : place;
+}

@@ -80,6 +80,8 @@ public class HudTests : GameTest
         Assert.NotEqual(weapon, player.curWeaponIndex);
         Press("I");
         Assert.True(hud.invMenu.Object.Active);
+        Press("I");
+        Assert.False(hud.invMenu.Object.Active);
     }
 
     [Fact]

@@ -13,6 +13,8 @@ public class GameWindow : Component
 
     /// <summary>What its close button does.</summary>
     public Call[] onEscape = [];
+    /// <summary>Closes it like Escape: the key that opens it, if it has one.</summary>
+    public string key;
 
     int opened;
 
@@ -35,7 +37,8 @@ public class GameWindow : Component
     {
         if (KeyBinding.Silenced) return;
         // The press that opened a window does not close it, and one press closes one window.
-        if (open[^1] != this || Time.FrameCount == opened || Time.FrameCount == lastClosed || !Input.Down("Escape")) return;
+        if (open[^1] != this || Time.FrameCount == opened || Time.FrameCount == lastClosed) return;
+        if (!Input.Down("Escape") && !Input.Down(key)) return;
         lastClosed = Time.FrameCount;
         if (DropDown.CloseOpen()) return;
         foreach (var call in onEscape) call.Invoke();

@@ -3,9 +3,10 @@ namespace Pellan.Game;
 // The answers to the questions that the controller asks, and the bonuses behind them.
 public partial class MapDef
 {
+    /// <summary>A gun's count is the rounds in it.</summary>
     static readonly (ItemType type, int count)[] startingKit =
     [
-        (ItemType.Grenade, 10), (ItemType.AmmoAssault, 300), (ItemType.AmmoPistol, 150), (ItemType.WP_Assault, 1), (ItemType.Bandage, 15),
+        (ItemType.Grenade, 10), (ItemType.AmmoAssault, 300), (ItemType.AmmoPistol, 150), (ItemType.WP_Assault, 30), (ItemType.Bandage, 15),
     ];
 
     static readonly (ItemType type, int count)[] comradesKit =

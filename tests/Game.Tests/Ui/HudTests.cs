@@ -109,6 +109,9 @@ public class HudTests : GameTest
         Assert.False(hud.shopMenu.Object.Active || PauseState.bPaused);
         Assert.False(player.hasAny(ItemType.WP_Assault));
         Assert.Equal("Map_Training", Scenes.Active.Name);
+
+        MapDef.Singleton.adStartingHandler(MyAdResult.Finished);
+        Assert.Equal(ItemDef.getWeaponClipSize(ItemType.WP_Assault), player.getTotalAmmo(ItemType.WP_Assault));
     }
 
     [Fact]

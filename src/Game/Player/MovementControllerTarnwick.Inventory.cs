@@ -61,7 +61,7 @@ public partial class MovementControllerTarnwick
             if (!shouldWieldInHand(slot.type)) continue;
             if (ItemDef.findTemplateWeaponFor(slot.type) || findVisualWeaponForType(slot.type)) activeWeapons.Add(slot);
         }
-        if (activeWeapons.Contains(held)) curWeaponIndex = activeWeapons.IndexOf(held);         // one before it may be gone
+        keepInHand(held);
         var hud = UICanvasMobile.Singleton;
         if (!hud) return;
         int bandages = getTotalAmmo(ItemType.Bandage);
@@ -69,6 +69,14 @@ public partial class MovementControllerTarnwick
         hud.setHealablesCount(bandages);
         hud.setHealButtonVisible(bandages > 0);
         hud.refreshShopMenu();
+    }
+
+    /// <summary>One before it may be gone, or the thing itself: then he goes on with the next of its kind.</summary>
+    void keepInHand(InventorySlot held)
+    {
+        int index = activeWeapons.IndexOf(held);
+        if (index < 0) index = activeWeapons.FindIndex(slot => slot.type == held?.type);
+        if (index >= 0) curWeaponIndex = index;
     }
 
     public static bool shouldWieldInHand(ItemType t) =>

@@ -207,6 +207,14 @@ public class HudTests : GameTest
         Frames(2);
         int weapons = player.activeWeapons.Count;
         Assert.Equal($"{weapons}/{weapons}  Assault rifle", UIWeaponState.Singleton.txtWeaponName.Value);
+
+        player.clearInventory();
+        foreach (var type in (ItemType[])[ItemType.WP_MedKit, ItemType.WP_Assault, ItemType.WP_MedKit]) player.addItem(type, 1);
+        player.activateWeapon(0);
+        Frames(60);
+        player.takeAmmo(ItemType.WP_MedKit, 1);         // he goes on with the other
+        Frames(2);
+        Assert.Equal((1, "2/2  Medkit"), (player.curWeaponIndex, UIWeaponState.Singleton.txtWeaponName.Value));
     }
 
     [Fact]

@@ -190,6 +190,36 @@ public class WeaponTests : FloorTest
         Assert.Empty(World.AllNamed("ClipParent"));
     }
 
+    [Theory]
+    [InlineData(ItemType.WP_Makarov, 0.02f)]
+    [InlineData(ItemType.WP_M40A3_Sniper, 0.02f)]
+    [InlineData(ItemType.WP_Assault, 1)]                // and the trigger stays held
+    public void A_reload_asked_for_during_a_shot_comes_after_it(ItemType weapon, float held)
+    {
+        hold(weapon, 5);
+        player.giveAmmoFor(weapon, 50);
+        player.onKeyDown(ButtonAction.Attack);
+        Frames(2);
+        Assert.Equal(WeaponState.Firing, hands.wpState);
+        press(ButtonAction.Reload, held);
+        player.onKeyUp(ButtonAction.Attack);
+        Frames(150);
+        Assert.Equal((WeaponState.Idle, hands.wpn.totalClipSize), (hands.wpState, hands.wpn.curClipSize));
+    }
+
+    [Fact]
+    public void Who_aims_during_a_change_of_weapons_aims_with_the_one_he_chose()
+    {
+        player.addItem(ItemType.WP_Assault, 30);
+        player.activateWeaponByType(ItemType.WP_Assault);
+        press(ButtonAction.Aim);
+        Assert.Equal(WeaponState.Stopping, hands.wpState);
+        Frames(60);
+        Assert.Equal((ItemType.WP_Assault, true, WeaponState.Aim), (player.getActiveWeapon(), hands.isAiming, hands.wpState));
+        press(ButtonAction.Aim);
+        Frames(2);
+    }
+
     [Fact]
     public void Of_many_weapons_asked_for_only_the_last_is_raised_and_the_others_are_gone()
     {
@@ -269,22 +299,11 @@ public class WeaponTests : FloorTest
         {
             if (round % 5 == 0) player.respawnPlayer();
             foreach (var type in things) player.addItem(type, 3);
-            bool brokeOffChange = false;
-            for (int i = 0; i < 30; i++)
-            {
-                var button = buttons[random.Next(buttons.Length)];
-                brokeOffChange |= button == ButtonAction.Aim && hands.wpState is WeaponState.Stopping or WeaponState.Starting;
-                press(button, random.Next(1, 20) / 50f);
-            }
+            for (int i = 0; i < 30; i++) press(buttons[random.Next(buttons.Length)], random.Next(1, 20) / 50f);
             if (PlayerInputListener.bAim) press(ButtonAction.Aim);
             Frames(300);
             player.fullHeal();              // he may have thrown a grenade at his feet
             Assert.True(hands.wpn.Object.Active);
-            if (brokeOffChange)             // he has kept the old weapon
-            {
-                player.activateWeapon(player.getCurWeaponIndex());
-                Frames(100);
-            }
             var slot = player.activeWeapons[player.getCurWeaponIndex()];
             Assert.Equal((WeaponState.Idle, slot, slot.count), (hands.wpState, hands.wpn.linkedSlot, hands.wpn.curClipSize));
             Assert.True(hands.wpn.Object.Active && hands.handsMesh.Active && hands.cam.Enabled);
@@ -411,7 +430,7 @@ public class WeaponTests : FloorTest
     }
 
     [Fact]
-    public void A_throw_and_a_change_that_are_both_broken_off_leave_a_gun_that_fires()
+    public void A_change_that_breaks_off_a_throw_ends_with_a_gun_that_fires()
     {
         hold(ItemType.WP_Assault, 30);
         player.addItem(ItemType.Grenade, 1);
@@ -419,8 +438,9 @@ public class WeaponTests : FloorTest
         for (int i = 0; i < 100 && !World.First<GrenadeScript>(); i++) Frames();
         player.activateWeaponByType(ItemType.WP_Pistol);
         press(ButtonAction.Aim);
-        press(ButtonAction.Attack, 1);
-        Assert.Equal((true, 20), (hands.wpn.Object.Active, hands.wpn.curClipSize));
+        Frames(60);
+        press(ButtonAction.Attack);
+        Assert.Equal((ItemType.WP_Pistol, true, 11), (hands.wpn.itemType, hands.wpn.Object.Active, hands.wpn.curClipSize));
     }
 
     [Fact]

@@ -21,8 +21,10 @@ public partial class NewHandsTarnwick
     void updateReloadRequest()
     {
         if (!PlayerInputListener.bReloadOnceFlag) return;
+        bool can = wpn && !wpn.isMelee() && !isItsOwnAmmunition() && canReload();
+        if (can && wpState == WeaponState.Firing) return;       // it comes after the shot
         PlayerInputListener.bReloadOnceFlag = false;
-        if (!wpn || wpn.isMelee() || isItsOwnAmmunition() || !canReload()) return;
+        if (!can) return;
         if (isAiming)
         {
             toggleAim();

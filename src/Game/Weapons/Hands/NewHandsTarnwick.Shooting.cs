@@ -105,6 +105,7 @@ public partial class NewHandsTarnwick
     void updateAimRequest()
     {
         if (PlayerInputListener.bAim == isAiming) return;
+        if (PlayerInputListener.bAim && wpState is WeaponState.Stopping or WeaponState.Starting) return;        // until the chosen weapon is up
         if (PlayerInputListener.bAim && (wpState == WeaponState.Reloading || isThrowing())) PlayerInputListener.bAim = false;
         else toggleAim();
     }
@@ -122,7 +123,7 @@ public partial class NewHandsTarnwick
             requestFire(false);
             PlayerInputListener.bFireOnceFlag = false;
         }
-        else if (PlayerInputListener.bFireHeld) requestFire(true);
+        else if (PlayerInputListener.bFireHeld && !PlayerInputListener.bReloadOnceFlag) requestFire(true);
     }
 
     /// <summary>Weapons with two kinds of blows take turns.</summary>

@@ -64,14 +64,11 @@ sealed class GunHand(Controls controls, Random chance)
         int held = Math.Min(Player.curWeaponIndex, slots.Count - 1), best = held;
         for (int i = 0; i < slots.Count; i++)
             if (Worth(slots[i]) > Worth(slots[best])) best = i;
-        // Aiming breaks a change of weapon off, and leaves the old one in his hands.
-        bool brokenOff = Held.itemType != slots[held].type && NewHandsTarnwick.Singleton.wpState != WeaponState.Stopping;
-        if (brokenOff || best != held && Worth(slots[held]) <= 1)
+        if (best != held && Worth(slots[held]) <= 1)
         {
             controls.Tap(best < 9 ? $"{best + 1}" : "WheelDown", 0.5f);
             return false;
         }
-        // To aim while a weapon is being lowered would break off the change.
         if (NewHandsTarnwick.Singleton && NewHandsTarnwick.Singleton.wpState == WeaponState.Stopping) return false;
         if (Held.isMelee()) return true;
         if (Held.curClipSize <= (calm ? Held.totalClipSize / 2 : 0) && Player.curGun.canReload()) controls.Tap("R", 0.5f);
@@ -80,7 +77,7 @@ sealed class GunHand(Controls controls, Random chance)
 
     void UseSights(bool wanted)
     {
-        if (wanted != Player.isAiming()) controls.Tap("MouseRight", 0.4f);
+        if (wanted != PlayerInputListener.bAim) controls.Tap("MouseRight", 0.4f);
     }
 
     /// <summary>Above 1 for a gun with rounds, 1 for something to hit with, 0 for the rest.</summary>

@@ -13,7 +13,7 @@ static class Series
     public static IEnumerable<string> Scenes =>
         SceneFiles.Names.Where(x => !((string[])["Module_", "Additive_", "BaseGame", "MainMenu"]).Any(x.StartsWith)).Order();
 
-    static IEnumerable<int> Levels => Enumerable.Range(1, UICampagain.StoryLevels);
+    static IEnumerable<int> Levels => Enumerable.Range(1, UICampagain.storyLevels.Length);
 
     /// <summary>All that is timed, one after the other. It wants the machine for itself.</summary>
     public static void Tables(IEnumerable<string> plain)

@@ -14,7 +14,7 @@ static class StoryBench
 
     public static void Run()
     {
-        for (int level = 1; level <= UICampagain.StoryLevels; level++) Run(level, []);
+        for (int level = 1; level <= UICampagain.storyLevels.Length; level++) Run(level, []);
     }
 
     public static void Run(int level, string[] words)

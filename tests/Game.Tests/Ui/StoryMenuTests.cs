@@ -12,16 +12,24 @@ public class StoryMenuTests : GameTest
         Frames(40);
     }
 
+    /// <summary>Each card tells the title that its level's own film shows.</summary>
     [Fact]
-    public void Ten_locked_cards_stay_ten_and_a_Yes_starts_the_level()
+    public void Ten_open_cards_stay_ten_and_a_Yes_starts_the_level()
     {
         foreach (string button in (string[])["btnStory", "btnClose", "btnStory"]) Click(button);
-        Assert.Equal(Enumerable.Range(1, 10).Select(n => $"Level {n} PellanStory_Level{n} True"),
-            Cards.Select(x => $"{x.levelIndex.Value} {x.levellName.Value} {x.lockIcon.Object.Active}"));
         Assert.Equal(11, Cards[0].Object.Parent.Children.Count());
+        Assert.Equal(10, Cards.Count);
+        for (int level = 1; level <= 10; level++)
+        {
+            var card = Cards[level - 1];
+            string script = File.ReadAllText(Path.Combine(Content.Folder, $"scripts/story/Level{level}.txt"));
+            Assert.Contains($"Begin(\"{card.levellName.Value}\")", script);
+            Assert.Equal(($"Level {level}", $"Map_PellanStory_Level{level}", false),
+                (card.levelIndex.Value, card.levelIcon.Texture.Name, card.lockIcon.Object.Active));
+        }
 
         Drag(Cards[0].Object, 0);
-        Assert.Equal("Do you want to unlock this level for totally free today?", Asked);
+        Assert.Equal("Do you want to start this level?", Asked);
         Click("btnNo");
         Drag(Cards[0].Object, 0);
         Click("btnYes");

@@ -9,7 +9,9 @@ namespace Pellan.Game;
 /// </summary>
 public class UICampagain : Published<UICampagain>, IMapDownloadedListener
 {
-    public const int StoryLevels = 10;
+    /// <summary>Titles of the scenes from Map_PellanStory_Level1 on, as their films show them.</summary>
+    public static readonly string[] storyLevels =
+        ["Night post", "Mill road", "Cellar", "Parts run", "Ridge", "Old trenches", "Fog", "High house", "Iron", "Signal"];
 
     static readonly Role[] townRoles =
     [
@@ -36,6 +38,8 @@ public class UICampagain : Published<UICampagain>, IMapDownloadedListener
     public UICampagainElement pfb_elem;
     /// <summary>Always hidden.</summary>
     public Button btnResetAll;
+    /// <summary>Each is called like the scene that it shows. A map without one has the picture of the hidden card.</summary>
+    public List<Texture> levelPictures = [];
     /// <summary>Scenes may set them; nothing reads them.</summary>
     public Sprite icon_driver, icon_police, icon_medic, icon_citizien;
 
@@ -63,11 +67,14 @@ public class UICampagain : Published<UICampagain>, IMapDownloadedListener
         claerElements();
         var maps = catalogue.allAvailableMaps;
         if (maps.Count == 0)
-            maps.AddRange(Enumerable.Range(1, StoryLevels).Select(n => new MapWrapper { sceneName = $"PellanStory_Level{n}" }));
+            maps.AddRange(storyLevels.Select((title, i) =>
+                new MapWrapper { sceneName = $"PellanStory_Level{i + 1}", displayName = title, bPreferMapFromAssetsIfPresent = true }));
         foreach (var map in maps)
         {
             var card = addElement($"Level {elements.Count + 1}", map.getDisplayNameOrSceneName());
             card.map = map;
+            var picture = levelPictures.Find(x => map.isMap(x.Name));
+            if (picture) card.levelIcon.Texture = picture;
             card.beginImageDownload();
         }
         refreshMapAvailability();
@@ -159,7 +166,8 @@ public class UICampagain : Published<UICampagain>, IMapDownloadedListener
     public void onDownloadError(int retryIndex, string errorText, string urlName) => refreshMapAvailability();
     public void onDownloadProgress(int whichDone, int totalDownloads, string currentTargetName) { }
 
-    static bool isAvailable(MapWrapper map) => map.bPreferMapFromAssetsIfPresent && ScenesHelper.isSceneKnown(map.sceneName)
+    static bool isAvailable(MapWrapper map) =>
+        map.bPreferMapFromAssetsIfPresent && Array.Exists(MapWrapper.spellingsOf(map.sceneName), ScenesHelper.isSceneKnown)
         || catalogue.hasMapBought(map.sceneName) && !map.bRequiresUpdate;
 
     static void startAlone(GameMode mode, string scene)

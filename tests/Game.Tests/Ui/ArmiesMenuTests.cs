@@ -94,6 +94,7 @@ public class ArmiesMenuTests : GameTest
         var window = Menu.customGame;
         Assert.Equal(("AIM GAME", "REDS", "2", "4"),
             (window.dd_mode.Label.Value, window.dd_team.Label.Value, window.if_team_your.Value, window.if_team_enemy.Value));
+        Assert.Equal(9, window.dd_map.Options.Distinct().Count(x => !x.StartsWith("Map_")));
         Click("btnRandomize");
         Assert.Equal(window.slider_team_your.Value + 4, int.Parse(window.if_team_enemy.Value));
         Drag(window.slider_team_enemy.Object, 1);

@@ -3,11 +3,21 @@ namespace Pellan.Game;
 /// <summary>Sets up team rounds: the map, the player's side, and the sizes of both teams. Each control has its own row.</summary>
 public class UICustomGame : Component
 {
-    public static readonly string[] aimMaps =
-    [
-        "Map_Aim_Egypt_1", "Map_Aim_Egypt_2", "Map_Aim_Egypt_3", "Map_Aim_Egypt_4", "Map_Aim_Egypt_5", "Map_Aim_Egypt_6",
-        "Map_Skyscraper_Aim_1", "Map_Skyscraper_Aim_2", "Map_Aim_Shipment_1",
-    ];
+    /// <summary>What the list calls the scenes of team rounds.</summary>
+    static readonly OrderedDictionary<string, string> titles = new()
+    {
+        ["Map_Aim_Egypt_1"] = "Desert town: caravan court",
+        ["Map_Aim_Egypt_2"] = "Desert town: dyers' court",
+        ["Map_Aim_Egypt_3"] = "Desert town: garden at night",
+        ["Map_Aim_Egypt_4"] = "Desert town: potters' court",
+        ["Map_Aim_Egypt_5"] = "Desert town: homes",
+        ["Map_Aim_Egypt_6"] = "Desert town: temple",
+        ["Map_Skyscraper_Aim_1"] = "Building site: high deck",
+        ["Map_Skyscraper_Aim_2"] = "Building site: yard",
+        ["Map_Aim_Shipment_1"] = "Harbour: quay",
+    };
+
+    public static IEnumerable<string> aimMaps => titles.Keys;
 
     public DropDown dd_map;
     public DropDown dd_mode;
@@ -23,6 +33,7 @@ public class UICustomGame : Component
     /// <summary>Rows that modes without teams have no use for.</summary>
     public List<SceneObject> hideIfOnlyGameModeSelect = [];
 
+    /// <summary>The maps are scenes; the list shows their titles.</summary>
     [NotStored] public List<string> maps = [], modes = [], teams = [];
     /// <summary>The mode behind each of the names.</summary>
     [NotStored] public List<GameMode> modesCodes = [];
@@ -96,7 +107,9 @@ public class UICustomGame : Component
     /// <summary>The same list keeps its choice.</summary>
     public void setMaps(List<string> offered)
     {
-        if (!offered.SequenceEqual(maps)) dd_map.SetOptions(maps = offered);
+        if (offered.SequenceEqual(maps)) return;
+        maps = offered;
+        dd_map.SetOptions(maps.Select(x => titles.GetValueOrDefault(x, x)));
     }
 
     public void updateFieldsVisibility()

@@ -10,13 +10,17 @@ namespace Pellan.Engine;
 public static class Preferences
 {
     const string file = "settings.json";
+    const int FailuresToTell = 3;       // one or two come from another program that has the file just then
 
-    static readonly Dictionary<string, object> values = Load(reports: true) ?? [];
+    static readonly Dictionary<string, object> values = Read(ReadFile(), reports: true) ?? [];
     static readonly HashSet<string> unsaved = [];
-    static bool changed;                // since the last attempt to save
     static double saveAfter;
+    static int failures;                // since the last success
 
-    static Preferences() => Storage.Closing += Save;
+    static Preferences() => Storage.Closing += static () =>
+    {
+        for (int i = 0; i < 20 && !Save(); i++) Thread.Sleep(50);
+    };
 
     /// <summary>The default when the key is missing or holds another type.</summary>
     public static int Get(string key, int otherwise) => Find(key, otherwise);
@@ -37,7 +41,7 @@ public static class Preferences
 
     public static void Delete(string key)
     {
-        if (values.Remove(key)) Note(key);
+        if (values.Remove(key)) unsaved.Add(key);
     }
 
     /// <summary>As before the first start.</summary>
@@ -48,9 +52,27 @@ public static class Preferences
 
     internal static void SaveChanges()
     {
-        if (!changed || Time.Real < saveAfter) return;
+        if (unsaved.Count == 0 || Time.Real < saveAfter) return;
         saveAfter = Time.Real + 1;
         Save();
+    }
+
+    /// <summary>False when the file cannot be had just now: all changes wait for the next attempt.</summary>
+    internal static bool Save()
+    {
+        if (unsaved.Count == 0) return true;
+        try
+        {
+            Storage.Change(file, WithChanges);
+            unsaved.Clear();
+            failures = 0;
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            if (++failures == FailuresToTell) Log.Error($"The settings cannot be saved: {e.Message}");
+            return false;
+        }
     }
 
     static T Find<T>(string key, T otherwise) => values.TryGetValue(key, out object value) && value is T known ? known : otherwise;
@@ -59,26 +81,27 @@ public static class Preferences
     {
         if (values.TryGetValue(key, out object old) && old is T same && EqualityComparer<T>.Default.Equals(same, value)) return;
         values[key] = value;
-        Note(key);
-    }
-
-    static void Note(string key)
-    {
         unsaved.Add(key);
-        changed = true;
     }
 
-    static void Save()
+    /// <summary>Another program may have the file at the start: what is not read then would be written over later.</summary>
+    static string ReadFile()
     {
-        changed = false;
-        if (unsaved.Count == 0) return;
-        var stored = Load(reports: false) ?? new(values);
+        string text = Storage.ReadText(file);
+        if (text != null || !Storage.Exists(file)) return text;
+        Thread.Sleep(1000);
+        return Storage.ReadText(file);
+    }
+
+    static byte[] WithChanges(string text)
+    {
+        var stored = Read(text, reports: false) ?? new(values);
         foreach (string key in unsaved)
         {
             if (values.TryGetValue(key, out object value)) stored[key] = value;
             else stored.Remove(key);
         }
-        if (Storage.Write(file, TextOf(stored))) unsaved.Clear();
+        return TextOf(stored);
     }
 
     static byte[] TextOf(Dictionary<string, object> settings)
@@ -106,10 +129,9 @@ public static class Preferences
         return text.AsSpan().ContainsAny('.', 'E') ? text : text + ".0";
     }
 
-    /// <summary>Null when there is no file, or a damaged one. What no setting can hold is left out.</summary>
-    static Dictionary<string, object> Load(bool reports)
+    /// <summary>Null when there is no text, or a damaged one. What no setting can hold is left out.</summary>
+    static Dictionary<string, object> Read(string text, bool reports)
     {
-        string text = Storage.ReadText(file);
         if (text == null) return null;
         try
         {

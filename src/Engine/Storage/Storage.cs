@@ -58,6 +58,19 @@ public static class Storage
         }
     }
 
+    /// <summary>
+    /// Replaces a text, null when there is none, by what is made of it. No other running game changes it meanwhile.
+    /// Throws when one does just now, or when the file cannot be read or written: then it stays as it is.
+    /// </summary>
+    internal static void Change(string name, Func<string, byte[]> change)
+    {
+        string path = PathOf(name) ?? throw new UnauthorizedAccessException($"\"{name}\" is no file name below the data folder");
+        Directory.CreateDirectory(Path.GetDirectoryName(path));
+        // Not the file itself: it gives way to a new one.
+        using var held = new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        Replace(path, change(File.Exists(path) ? File.ReadAllText(path) : null));
+    }
+
     public static bool Write(string name, string text) => Write(name, System.Text.Encoding.UTF8.GetBytes(text));
 
     public static bool Delete(string name) => Try(name, static path =>

@@ -1,4 +1,6 @@
 using System.Net;
+using System.Reflection;
+using System.Runtime.Loader;
 using System.Text;
 
 namespace Pellan.Engine.Tests;
@@ -63,6 +65,48 @@ public class StorageTests : GameTest
         Preferences.Set("Mine", 3);
         Frames(70);
         Assert.Contains("\"Kept\"", Storage.ReadText("settings.json"));
+    }
+
+    [Fact]
+    public void Settings_wait_while_another_program_has_their_file()
+    {
+        Storage.Write("settings.json", """{"Coins": 50}""");
+        using (new FileStream(Storage.PathOf("settings.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Preferences.Set("Waits", 1);
+            Frames(70);
+        }
+        Assert.DoesNotContain("Waits", Storage.ReadText("settings.json"));
+        Frames(70);
+        string text = Storage.ReadText("settings.json");
+        Assert.True(text.Contains("Coins") && text.Contains("Waits"), text);
+    }
+
+    [Fact]
+    public void Games_that_write_at_the_same_moment_lose_no_setting()
+    {
+        const int games = 4, settings = 25;
+        var writing = new Thread[games];
+        for (int i = 0; i < games; i++)
+        {
+            string game = $"Game{i}-";
+            var engine = new AssemblyLoadContext(game).LoadFromAssemblyPath(typeof(Preferences).Assembly.Location);
+            engine.GetType(typeof(Storage).FullName).GetProperty(nameof(Storage.Folder)).SetValue(null, Storage.Folder);
+            var preferences = engine.GetType(typeof(Preferences).FullName);
+            var set = preferences.GetMethod(nameof(Preferences.Set), [typeof(string), typeof(int)]).CreateDelegate<Action<string, int>>();
+            var save = preferences.GetMethod(nameof(Preferences.Save), BindingFlags.Static | BindingFlags.NonPublic).CreateDelegate<Func<bool>>();
+            writing[i] = new(() =>
+            {
+                for (int j = 0; j < settings; j++)
+                {
+                    set(game + j, j);
+                    while (!save()) Thread.Sleep(1);
+                }
+            });
+        }
+        Array.ForEach(writing, static x => x.Start());
+        Array.ForEach(writing, static x => x.Join());
+        Assert.Equal(games * settings, Storage.ReadText("settings.json").Split("Game").Length - 1);
     }
 
     [Fact]

@@ -34,10 +34,10 @@ public sealed class ClipSet : EngineObject
         foreach (var channel in animation.Channels)
         {
             ref var track = ref Bones.TryGetValue(channel.TargetNode.Name, out int bone) ? ref clip.Tracks[bone] : ref clip.Way;
-            if (channel.GetRotationSampler() is { } turns)
-                track.Turns = [.. turns.GetLinearKeys().Select(k => new Quaternion(k.Value.X, -k.Value.Y, -k.Value.Z, k.Value.W))];
-            if (channel.GetTranslationSampler() is { } places)
-                track.Places = [.. places.GetLinearKeys().Select(k => new Vector3(-k.Value.X, k.Value.Y, k.Value.Z))];
+            if (channel.GetRotationSampler()?.GetLinearKeys().ToArray() is { Length: > 0 } turns)
+                track.Turns = Array.ConvertAll(turns, static k => new Quaternion(k.Value.X, -k.Value.Y, -k.Value.Z, k.Value.W));
+            if (channel.GetTranslationSampler()?.GetLinearKeys().ToArray() is { Length: > 0 } places)
+                track.Places = Array.ConvertAll(places, static k => new Vector3(-k.Value.X, k.Value.Y, k.Value.Z));
         }
         return clip;
     }

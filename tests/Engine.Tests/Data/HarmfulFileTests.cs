@@ -67,6 +67,27 @@ public class HarmfulFileTests : GameTest
         Assert.Single(World.Find("Sound").Children);
     }
 
+    [Fact]
+    public void A_clip_without_keys_moves_nothing()
+    {
+        archive = new AssetArchive(Zipped(("clips/Harm.glb", Glb("""
+            {"asset": {"version": "2.0"}, "nodes": [{"name": "Bone"}, {"name": "Way"}],
+            "accessors": [{"componentType": 5126, "count": 0, "type": "SCALAR"}, {"componentType": 5126, "count": 0, "type": "VEC4"},
+                {"componentType": 5126, "count": 0, "type": "VEC3"}],
+            "animations": [{"name": "Still", "samplers": [{"input": 0, "output": 1}, {"input": 0, "output": 2}],
+                "channels": [{"sampler": 0, "target": {"node": 0, "path": "rotation"}},
+                    {"sampler": 1, "target": {"node": 1, "path": "translation"}}]}]}
+            """))));
+        var figure = new SceneObject("Figure");
+        var bone = new SceneObject("Bone", figure) { LocalRotation = new(0, 1, 0, 0) };
+        var player = figure.Add<ClipPlayer>();
+        player.Clips = Resources.Get<ClipSet>("Harm");
+        player.Play("Still");
+        Frames(3);
+        Assert.Equal((new(0, 1, 0, 0), default), (bone.LocalRotation, player.Clips.Find("Still").Velocity));
+        Assert.Empty(log);
+    }
+
     static IEnumerable<(string path, byte[] bytes)> Files(string harm)
     {
         yield return ("scenes/Harm.yaml", harm == "long text" ? new byte[5 << 20]
@@ -97,7 +118,11 @@ public class HarmfulFileTests : GameTest
     {
         string list = string.Join(',', Enumerable.Range(0, nodes).Select(childrenOf)
             .Select(children => children == "" ? "{}" : $$"""{"children":[{{children}}]}"""));
-        string text = $$"""{"asset":{"version":"2.0"},"scene":0,"scenes":[{"nodes":[0]}],"nodes":[{{list}}]}""";
+        return Glb($$"""{"asset":{"version":"2.0"},"scene":0,"scenes":[{"nodes":[0]}],"nodes":[{{list}}]}""");
+    }
+
+    static byte[] Glb(string text)
+    {
         text = text.PadRight((text.Length + 3) / 4 * 4);
         var file = new MemoryStream();
         var writer = new BinaryWriter(file);

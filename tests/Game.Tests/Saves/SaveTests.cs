@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Pellan.Game.Tests;
 
 public class SaveTests : TownTest
@@ -154,5 +156,24 @@ public class SaveTests : TownTest
         Assert.Equal((true, null, null), (window.slots[0].bEmpty, Storage.Read("slot0.sav"), Storage.Read("slot9.sav")));
         UISaveSlots.hideWindow();
         Assert.False(window.Object.Active);
+    }
+
+    [Fact]
+    public void Dates_stand_as_the_players_system_writes_them_unless_the_font_lacks_its_letters()
+    {
+        openEmptyTown();
+        SaveLoad_Slots.saveGame(0);
+        try
+        {
+            const string digits = @"^[-\d]{10} \d\d:\d\d$";
+            foreach (var (culture, pattern) in new[] { ("de-DE", @"^\d\d\.\d\d\.\d{4} \d\d:\d\d$"), ("ko-KR", digits), ("ar-SA", digits) })
+            {
+                CultureInfo.CurrentCulture = new(culture);
+                App.UseInvariantCulture();
+                UISaveSlots.Singleton.refreshSlots();
+                Assert.Matches(pattern, UISaveSlots.Singleton.slots[0].txtDate.Value);
+            }
+        }
+        finally { App.UseInvariantCulture(); }
     }
 }

@@ -218,6 +218,10 @@ public class MenuTests : GameTest
             window.updateElapsedTime();
             Assert.Equal("-++++", Locks());
         }
+        // Taken while the clock was years ahead.
+        Preferences.Set("PlayerID", DateTime.Now.AddYears(3).ToBinary().ToString(CultureInfo.InvariantCulture));
+        window.updateElapsedTime();
+        Assert.StartsWith("Next reward in: 23:59:", window.txtNextReward.Value);
         Assert.True(UIDailyRewardsWrapper.Singleton.isVisible() && Box.Object.Active);
         window.onClickedCloseDailyRewards();
         Assert.False(UIDailyRewardsWrapper.Singleton.isVisible() || Box.Object.Active);

@@ -9,5 +9,13 @@ public sealed class Font : EngineObject
 
     public static Font Default { get; } = new();
 
+    /// <summary>Whether it has every letter of a text. It shows a box in place of those that it lacks.</summary>
+    public bool Has(string text)
+    {
+        foreach (var letter in text.EnumerateRunes())
+            if (Regular.Letter(letter.Value).glyph == 0) return false;
+        return true;
+    }
+
     internal FontFace Face(bool bold) => bold ? Bold : Regular;
 }

@@ -98,11 +98,13 @@ public class UISaveSlots : Published<UISaveSlots>
         refreshSlots();
     }
 
-    /// <summary>As the player's system writes it. Some calendars know only a few centuries.</summary>
+    /// <summary>As the player's system writes it, where the font has its letters. Some calendars know only a few centuries.</summary>
     static string format(DateTime time)
     {
         var calendar = App.UserCulture.Calendar;
-        return time < calendar.MinSupportedDateTime || time > calendar.MaxSupportedDateTime ? "-" : time.ToString("g", App.UserCulture);
+        if (time < calendar.MinSupportedDateTime || time > calendar.MaxSupportedDateTime) return "-";
+        string text = time.ToString("g", App.UserCulture);
+        return Font.Default.Has(text) ? text : time.ToString("yyyy-MM-dd HH:mm");
     }
 
     void show(string caption, bool toLoad)

@@ -47,6 +47,7 @@ public class WindowDailyRewards : Published<WindowDailyRewards>
         delayRefresh = TimeBetweenLooks;
         bool first = !tryReadNextTime(out var due);
         if (first) Preferences.Set(NextCard, 0);
+        if (due > DateTime.Now.AddDays(1)) due = waitADay();       // the clock was ahead when the last card was taken
         nextRewardID = readNextCard();
         var left = due - DateTime.Now;
         bool ready = first || left < TimeSpan.Zero;
@@ -104,8 +105,15 @@ public class WindowDailyRewards : Published<WindowDailyRewards>
         CoinsSystem.addCoins(selectedDR.value);
         UISounds.playRewardSafe();
         Preferences.Set(NextCard, (nextRewardID + 1) % values.Length);
-        Preferences.Set(NextTime, DateTime.Now.AddDays(1).ToBinary().ToString(CultureInfo.InvariantCulture));
+        waitADay();
         updateElapsedTime();
+    }
+
+    static DateTime waitADay()
+    {
+        var due = DateTime.Now.AddDays(1);
+        Preferences.Set(NextTime, due.ToBinary().ToString(CultureInfo.InvariantCulture));
+        return due;
     }
 
     static int readNextCard() => Preferences.Get(NextCard, 0) is >= 0 and < 5 and var known ? known : 0;

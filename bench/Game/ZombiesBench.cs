@@ -22,18 +22,20 @@ static class ZombiesBench
         Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
     }
 
-    static void Open()
+    /// <summary>The horde sets out when the first windows are closed.</summary>
+    static FogZombieSpawner Open()
     {
         TestMatch.Begin("Map_Forest", GameMode.ZombiesForest);
         Player.curHealth = Player.startHealth = Immortal;
         Player.addItem(ItemType.AmmoAssault, 50_000);
+        while (!World.First<FogZombieSpawner>()) Frame();
+        return World.First<FogZombieSpawner>();
     }
 
     /// <summary>The test player shoots what comes. Corpses come and go, so the wood is cleared of the dead before each count.</summary>
     static void LongNight()
     {
-        Open();
-        var (tester, fog) = (new TestPlayer(), World.First<FogZombieSpawner>());
+        var (fog, tester) = (Open(), new TestPlayer());
         var early = Minutes(2);
         var late = Minutes(8);
         int kills = MapDef.Singleton.aiDeathsOnThisRound;
@@ -55,8 +57,7 @@ static class ZombiesBench
 
     static void Crowd()
     {
-        Open();
-        var fog = World.First<FogZombieSpawner>();
+        var fog = Open();
         var at = Player.Object.Position;
         while (fog.spawned.Count < Horde)
             fog.tryToSpawnAt(at + Rng.OnUnitSphere.Flat().Normalized() * 20, FogZombieSpawner.getRandomPfb(fog.pfb_simpleZombies), at);

@@ -48,10 +48,10 @@ else if (args is ["arenas", var arena]) ArenasBench.Run(arena);
 else if (args is ["armies", var map, .. var checks]) ArmiesBench.Run(map, checks);
 else if (args is ["fair", var place, .. var manners]) FairBench.Run(place, manners);
 else if (args is ["frames", .. var wanted]) FramesBench.Run(wanted);
-else if (args is ["story", var number, .. var wishes]) StoryBench.Run(int.Parse(number), wishes);
+else if (args is ["story", var level, .. var wishes]) StoryBench.Run(level, wishes);
 else if (args is ["town", .. var parts]) TownBench.Run(parts);
 else if (args is ["tour", .. var stops]) Tour.Run(stops);
-else if (args is ["navigation", var level, var pairs]) NavigationLevelBench.Run(level, pairs);
+else if (args is ["navigation", var land, var pairs]) NavigationLevelBench.Run(land, pairs);
 else if (contestants.TryGetValue(args[0], out var run)) run();
 else
     Console.WriteLine($"There are: {string.Join(", ", contestants.Keys)}. Without a name all that is timed runs, with \"long\" the rest.");

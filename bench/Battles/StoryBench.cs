@@ -4,8 +4,9 @@ using Pellan.Game.Tests;
 using static Trial;
 
 /// <summary>
-/// The story as the test player plays it: <c>story LEVEL [seeds=5] [chapter=0]</c> tells how hard a level is and what it costs, and
-/// <c>story LEVEL pictures=FOLDER</c> draws every shot of its films and every goal, and counts the triangles on the way.
+/// The story as the test player plays it: <c>story 1 [seeds=5] [chapter=0]</c> tells how hard a level is and what it costs, and
+/// <c>story 1 pictures=FOLDER</c> draws every shot of its films and every goal, and counts the triangles on the way.
+/// A level that is not among the ten goes by its scene's name.
 /// </summary>
 static class StoryBench
 {
@@ -14,16 +15,17 @@ static class StoryBench
 
     public static void Run()
     {
-        for (int level = 1; level <= UICampagain.storyLevels.Length; level++) Run(level, []);
+        for (int level = 1; level <= UICampagain.storyLevels.Length; level++) Run($"{level}", []);
     }
 
-    public static void Run(int level, string[] words)
+    public static void Run(string numberOrScene, string[] words)
     {
+        string scene = int.TryParse(numberOrScene, out int level) ? TestStory.SceneOf(level) : numberOrScene;
         var wishes = new Wishes(words);
         string folder = wishes["pictures"];
         if (folder != null && !Window.Open("Bench", 960, 540, offscreen: true)) return;
         BattlesBench.Prepare();
-        var trial = new Trial(TestStory.SceneOf(level), GameMode.CustomScriptableMode, wishes.Number("seeds", 5), false);
+        var trial = new Trial(scene, GameMode.CustomScriptableMode, wishes.Number("seeds", 5), false);
         Head(trial.Scene);
         int chapter = wishes.Number("chapter", 0);
         if (folder != null) Pictures(level, trial, chapter, Directory.CreateDirectory(folder).FullName);

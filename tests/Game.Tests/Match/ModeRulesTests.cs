@@ -55,13 +55,16 @@ public class ModeRulesTests : MatchTest
     }
 
     [Fact]
-    public void Counter_attackers_who_find_nobody_are_sent_to_the_player()
+    public void Counter_attackers_know_where_the_player_is_and_are_told_again_once_they_have_lost_him()
     {
         begin(PlayerSoloAttackingBase, objects: "- {position: [0, 0, 45], components: [PlayerAttackGoal]}");
         putPlayer(new(-25, 0, 5));
         soldiers.ForEach(kill);
         (map.timeSpentOnMap, map.waveDelay) = (31, 0);
-        until(() => soldiers.Exists(x => isAt(x, player.Object.Position, 8)), 40);
+        bool isFound() => soldiers.Exists(x => isAt(x, player.Object.Position, 8));
+        until(isFound, 40);
+        putPlayer(new(25, 0, -45));
+        until(isFound, 40);
     }
 
     [Theory]

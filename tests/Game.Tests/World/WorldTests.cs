@@ -348,8 +348,8 @@ public class WorldTests : LevelTest
         Scenes.Add("Module_HealthBar3DAsset");
         Frames(2);
         var (bar, label) = (HealthBar3DAsset.getInstance(), AssetRef_Canvas3DArrow.getInstanceSafe());
-        bar.setFrac(0.5f);
-        Assert.Equal((0.5f, new Color(0.5f, 0.5f, 0)), (bar.barImage.FillAmount, bar.barImage.Color));
+        bar.setFrac(0.75f);
+        Assert.Equal((0.75f, new Color(0.25f, 0.75f, 0)), (bar.barImage.FillAmount, bar.barImage.Color));
         label.setText("Medic");
         (label.keepAbove, label.upOfs) = (put<DestroyableBase>(new(3, 1, 8), new(1)).Object, 2);
         player.rotation.Y = 70;

@@ -59,15 +59,13 @@ public sealed class Texture : EngineObject
 }
 
 /// <summary>A part of a texture that the interface shows as a picture.</summary>
-public sealed class Sprite(Texture texture, Rect area, Vector2 pivot, float pixelsPerUnit = 100) : EngineObject
+public sealed class Sprite(Texture texture, Rect area) : EngineObject
 {
-    public Sprite(Texture texture) : this(texture, new(0, 0, texture.Width, texture.Height), new(0.5f)) => Name = texture.Name;
+    public Sprite(Texture texture) : this(texture, new(0, 0, texture.Width, texture.Height)) => Name = texture.Name;
 
     public Texture Texture { get; } = texture;
     /// <summary>In pixels of the texture, from its upper left corner.</summary>
     public Rect Area { get; } = area;
-    public Vector2 Pivot { get; } = pivot;
-    public float PixelsPerUnit { get; } = pixelsPerUnit;
     /// <summary>Widths of the rims that keep their size when the sprite is stretched: left, bottom, right, top.</summary>
     public Vector4 Border { get; set; }
 }

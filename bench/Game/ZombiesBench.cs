@@ -28,7 +28,7 @@ static class ZombiesBench
         TestMatch.Begin("Map_Forest", GameMode.ZombiesForest);
         Player.curHealth = Player.startHealth = Immortal;
         Player.addItem(ItemType.AmmoAssault, 50_000);
-        while (!World.First<FogZombieSpawner>()) Frame();
+        new TestPlayer().WaitUntil(() => World.First<FogZombieSpawner>(), 5);
         return World.First<FogZombieSpawner>();
     }
 

@@ -10,6 +10,9 @@ sealed class Newcomer
     /// <summary>Seconds without a step or a look at him after which an enemy counts as frozen.</summary>
     const float Frozen = 120;
 
+    /// <summary>Seconds that an attacker waits for somebody to come. Then he plays to win: it is for him to act.</summary>
+    const float Patience = 120;
+
     /// <summary>Metres from his start within which he hides.</summary>
     const float HidesWithin = 45;
 
@@ -47,28 +50,31 @@ sealed class Newcomer
     public void Play(string way)
     {
         var places = way is "hide" or "edge" ? Places(200, new(1)) : [];
+        float waits = map.playerAttackGoal ? Math.Min(Patience, seconds) : seconds;
         switch (way)
         {
-            case "still": Match.StandStill(seconds); break;
+            case "still": Match.StandStill(waits); break;
             case "hide":
                 var near = places.Where(x => Vector3.Distance(x, Player.Object.Position) < HidesWithin).DefaultIfEmpty(Match.Tester.Feet);
                 var corner = near.MinBy(x => CountInView(x, places));
-                GoAndStay(() => corner, fights: true);
+                GoAndStay(() => corner, fights: true, waits);
                 break;
             case "edge":
                 var end = places.DefaultIfEmpty(Match.Tester.Feet).MaxBy(x => Vector3.Distance(x, goal));
-                GoAndStay(() => end, fights: false);
+                GoAndStay(() => end, fights: false, waits);
                 break;
-            case "rush" or "run": GoAndStay(() => Match.PlaceToReach() ?? goal, fights: way == "rush"); break;
-            case "play": Match.Play(seconds); break;
+            case "rush" or "run": GoAndStay(() => Match.PlaceToReach() ?? goal, fights: way == "rush", seconds); break;
+            case "play": break;
             default: throw new ArgumentException($"The ways to play are: {string.Join(", ", Ways)}.");
         }
+        Match.Play(seconds);
     }
 
     /// <summary>Once he is there he defends himself. The place may change on the way.</summary>
-    void GoAndStay(Func<Vector3> place, bool fights)
+    void GoAndStay(Func<Vector3> place, bool fights, float until)
     {
         var tester = Match.Tester;
+        bool IsOver() => Match.Outcome != Outcome.Open || map.timeSpentOnMap >= until || PauseState.isAnyWindowVisible();
         while (!IsOver())
         {
             tester.FightsBack = fights;
@@ -77,8 +83,6 @@ sealed class Newcomer
             if (isThere) tester.WaitUntil(IsOver, 1);
         }
     }
-
-    bool IsOver() => Match.Outcome != Outcome.Open || map.timeSpentOnMap >= seconds || PauseState.isAnyWindowVisible();
 
     void Watch(double frame)
     {

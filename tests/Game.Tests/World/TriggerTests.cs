@@ -44,6 +44,36 @@ public class TriggerTests : LevelTest
         Frames(3);
     }
 
+    /// <summary>His steps have no sound here.</summary>
+    [Fact]
+    public void Who_walks_into_water_is_heard()
+    {
+        SceneFiles.Add("Pond", """
+            objects:
+            - components:
+              - Polyline: {bCloseLoop: true, nodes: [[-5, 0, 3], [-5, 0, 9], [5, 0, 9], [5, 0, 3]]}
+              - Fill: {material: Water, lift: 0.3}
+            """);
+        Scenes.Add("Pond");
+        Audio.Open(silent: true);
+        try
+        {
+            var splash = AudioRef_WaterSplash.Singleton.clip = SoundClip.Read("WaterSplash");
+            PlayerAudio.Singleton.sndFootstep_default = [];
+            while (splash.Buffer == 0) Frames();
+            Input.Post(InputEvent.Down("W"));
+            float loudest = 0, reached = 0;
+            while (loudest < 0.05f && player.Object.Position.Z < 6)
+            {
+                reached = player.Object.Position.Z;
+                Frames();
+                foreach (float sample in Audio.Heard) loudest = Math.Max(loudest, sample);
+            }
+            Assert.InRange(reached, 2.3f, 4);
+        }
+        finally { Audio.Close(); }
+    }
+
     [Fact]
     public void Only_plain_triggers_run_the_function_of_a_script()
     {

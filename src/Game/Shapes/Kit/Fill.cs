@@ -11,7 +11,7 @@ public class Fill : Component, ITerrainEdit
     public float lift;
     /// <summary>Metres by which it reaches beyond the outline, into the banks.</summary>
     public float margin;
-    /// <summary>Water never is.</summary>
+    /// <summary>Water never is: one hears the player walk into it.</summary>
     public bool solid = true;
 
     public TerrainStage Stage => TerrainStage.Paint;

@@ -8,6 +8,8 @@ static class KitMesh
 {
     /// <summary>Edges that bend by fewer degrees look round.</summary>
     const float RoundUpTo = 32;
+    /// <summary>Metres below the water's surface in which one is heard wading: whoever stands in less keeps his feet dry.</summary>
+    const float WetFrom = 0.05f, WetTo = 0.1f;
 
     /// <summary>Makes a child of the piece out of what was collected; without a material an invisible wall.</summary>
     /// <param name="middle">In the piece's space. Textures are laid on from near there: the further away, the more they tremble.</param>
@@ -23,7 +25,17 @@ static class KitMesh
             IsStatic = true, LocalPosition = origin, Layer = material ? piece.Object.Layer : Layers.Number("InvisibleWall"),
         };
         if (material) made.Attach(new MeshRenderer { Mesh = mesh, SharedMaterial = material });
-        if (solid && !(material && material.TextureMode == TextureMode.Water)) made.Attach(new MeshCollider { Mesh = mesh });
+        if (!solid) return;
+        if (material && material.TextureMode == TextureMode.Water) letSplash(made, mesh);
+        else made.Attach(new MeshCollider { Mesh = mesh });
+    }
+
+    /// <summary>Nothing but the player touches this layer.</summary>
+    static void letSplash(SceneObject water, Mesh surface)
+    {
+        water.Layer = Layers.Number("Water");
+        Vector3[] points = [.. surface.Positions.Select(p => p - Vector3.UnitY * WetFrom), .. surface.Positions.Select(p => p - Vector3.UnitY * WetTo)];
+        water.Attach(new MeshCollider { Mesh = new Mesh { Positions = points }, Trigger = true });
     }
 
     public static bool isClockwise(List<Vector2> outline) => signedArea(outline) < 0;

@@ -23,7 +23,7 @@ public class Sweep : Component, ITerrainEdit
     public List<Vector2> gaps = [];
     /// <summary>Otherwise at the height of the nodes.</summary>
     public bool onGround = true;
-    /// <summary>Water never is.</summary>
+    /// <summary>Water never is: one hears the player walk into it.</summary>
     public bool solid = true;
     /// <summary>The share of the sky's light that does not reach it: the inside of a tunnel.</summary>
     public float dark;

@@ -5,7 +5,7 @@ namespace Pellan.Game.Tests;
 /// <summary>Everything that the shop sells to fight with, in a whole game against real soldiers.</summary>
 public class ArmouryTests : SoldierTest
 {
-    const int Sturdy = 5000;
+    const int Sturdy = 5000, KillsAnySoldier = 100;
 
     public static TheoryData<ItemType> weapons =>
         [.. Enum.GetValues<ItemType>().Where(x => x.IsHeldWeapon() && x != ItemType.WP_MobilePhone)];
@@ -48,10 +48,15 @@ public class ArmouryTests : SoldierTest
         (him.Enabled, him.curHealth) = (false, Sturdy);
         DestroyNow(him.Object.FindDeepChild("Helmet"));
         Frames(10);
-        var way = him.Get<Animator>().Bone(HumanBone.Chest).Position - player.mainCamera.Object.Position;
-        player.rotation = new(MathF.Atan2(-way.Y, way.Z) / Maths.Radians, 0);
+        lookAt(him.Get<Animator>().Bone(HumanBone.Chest).Position);
         Frames(2);
         return him;
+    }
+
+    static void lookAt(Vector3 place)
+    {
+        var way = Vector3.Normalize(place - player.mainCamera.Object.Position);
+        player.rotation = new Vector2(-MathF.Asin(way.Y), MathF.Atan2(way.X, way.Z)) / Maths.Radians;
     }
 
     [Theory]
@@ -90,7 +95,7 @@ public class ArmouryTests : SoldierTest
     public void No_gun_beats_a_dearer_one_of_its_kind_in_every_respect_or_sounds_like_another()
     {
         var guns = ItemDef.itemDefWeapons.FindAll(x => x.weapon.projectile);
-        static float[] merits(Weapon x) => [x.damage, x.totalClipSize, -x.delayBetweenShots, -x.zoomMin];
+        static float[] merits(Weapon x) => [Math.Min(x.damage, KillsAnySoldier), x.totalClipSize, -x.delayBetweenShots, -x.zoomMin];
         var overpriced =
             from dear in guns
             from cheap in guns
@@ -117,6 +122,33 @@ public class ArmouryTests : SoldierTest
         Assert.False(beside.bIsAlive);
         Assert.InRange(World.First<Trail>().Get<ParticleSystem>().Count, 30, 60);
         until(() => !World.First<Trail>(), 3);
+    }
+
+    [Theory]
+    [InlineData(ItemType.WP_SciFiBluePlasmaGun, "Impact_Plasma")]
+    [InlineData(ItemType.WP_SciFiRocketLauncher, "Explosion_Grenade")]
+    public void Slow_shots_too_hit_the_head_that_the_cross_is_on(ItemType kind, string effect)
+    {
+        buyAndRaise(kind);
+        foreach (float distance in (float[])[5, 35, 35, 35])
+        {
+            putPlayer(new(-3, 0, -20));
+            var him = victim(distance - 20);
+            var head = him.an.Bone(HumanBone.Head).GetBelow<Collider>(inactive: false);
+            Input.Post(InputEvent.Down("D"));
+            for (int i = 0; i < 20; i++)
+            {
+                lookAt(head.Bounds.Center);
+                Frames();
+            }
+            press(ButtonAction.Attack);
+            Input.Post(InputEvent.Up("D"));
+            until(() => !World.First<BulletScript>(), 2);
+            var end = World.AllNamed(effect).Last(x => x.Scene != null);
+            Assert.InRange(Vector3.Distance(end.Position, head.Bounds.Center), 0, 0.25f);
+            DestroyNow(him.Object);
+            Frames(80);
+        }
     }
 
     [Fact]

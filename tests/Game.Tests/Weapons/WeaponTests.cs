@@ -341,6 +341,24 @@ public class WeaponTests : FloorTest
     }
 
     [Fact]
+    public void The_same_throw_lands_at_the_same_place_at_any_frame_rate()
+    {
+        float throws(int framesASecond)
+        {
+            player.addItem(ItemType.Grenade, 1);
+            player.rotation = new(-20, 0);
+            press(ButtonAction.Grenade);
+            while (!World.First<GrenadeScript>()) Frames();
+            var grenade = World.First<GrenadeScript>().Object;
+            Frames(framesASecond * 4, 1.0 / framesASecond);
+            float distance = grenade.Position.Z;
+            Frames(150);
+            return distance;
+        }
+        Assert.All((int[])[30, 50, 144], rate => Assert.Equal(21, throws(rate), 0.3f));
+    }
+
+    [Fact]
     public void An_explosion_hurts_by_distance_and_never_its_maker()
     {
         player.Object.Position = new(0, 1.25f, 0);

@@ -141,6 +141,7 @@ static class FightChecks
     {
         trial.Open(seed, difficulty);
         var match = new TestMatch(seed);
+        if (!trial.TakesBonus) match.Tester.TakeArms();
         var outcome = match.Play(LongestGame);
         float seconds = MapDef.Singleton.timeSpentOnMap;
         if (outcome == Outcome.Lost)

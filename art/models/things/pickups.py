@@ -183,6 +183,21 @@ def bandage():
     return model
 
 
+def bandage_box():
+    """An open tin, 0.3 m wide, with rolls in it; its lid leans back and bears a white cross."""
+    model = Model()
+    carton(model, (.300, .110, .190), 'leaf', 'gauze')
+    for x in (-.092, 0, .092):
+        for z in (-.042, .042):
+            model.add(lathe([(-.038, 0), (-.038, .036), (.038, .036), (.038, 0)], 10, (x, .088, z), turn(yaw=90)), 'gauze', smooth=40)
+    lid = turn(pitch=78)
+    hinge = Vector((0, .110, -.095))
+    model.add(box((.300, .012, .190), hinge + lid @ Vector((0, 0, -.095)), .002, lid), 'leaf')
+    for size in ((.110, .016, .034), (.034, .016, .110)):
+        model.add(box(size, hinge + lid @ Vector((0, 0, -.095)), turn=lid), 'gauze')
+    return model
+
+
 def coin():
     """Stands on its edge, 6 cm high, a star on both faces."""
     model = Model()
@@ -244,7 +259,7 @@ ASSETS = {
     'AmmoPlasma': Asset(plasma_cells, LYING),
     'AmmoLaser': Asset(laser_cells, LYING),
     'Rocket_Flying': Asset(rocket, SMALL),
-    'Bandage': Asset(bandage, LYING),
+    'Bandage': Asset(bandage, LYING), 'Bandage_Box': Asset(bandage_box, LYING),
     'Coin': Asset(coin, SMALL),
     'Grenade': Asset(grenade, SMALL),
     'Grenade_Thrown': Asset(thrown_grenade, SMALL),

@@ -73,6 +73,21 @@ public sealed partial class TestPlayer
         return pressed;
     }
 
+    /// <summary>
+    /// Takes the gun that lies nearest, with the rounds and bandages beside it, before he thinks of any enemy. False when none is so near.
+    /// </summary>
+    public bool TakeArms(float within = 20)
+    {
+        var gun = NearestGun();
+        if (!gun || WayTo(gun.Object.Position) > within) return false;
+        var (place, foughtBack) = (gun.Object.Position, FightsBack);
+        FightsBack = false;
+        bool taken = Use(gun.Object, 20);
+        foreach (var thing in World.All<PickupSimple>().Where(x => Vector3.Distance(x.Object.Position, place) < 1.5f).ToList()) Use(thing.Object, 5);
+        FightsBack = foughtBack;
+        return taken;
+    }
+
     /// <summary>Attacks a thing from where he stands, or goes towards it until he can.</summary>
     public bool Shoot(SceneObject thing, Func<bool> until, float seconds = 30) => Play(until, seconds, () =>
     {
@@ -201,13 +216,15 @@ public sealed partial class TestPlayer
     bool Rearms()
     {
         if (GunHand.HasRounds) return false;
-        var gun = Weapon.allWeaponInsts
-            .Where(x => x.Object.Active && x.isInteractionableActive() && GunHand.IsFirearm(x) && x.curClipSize > 0)
-            .MinBy(x => WayTo(x.Object.Position));
+        var gun = NearestGun();
         if (!gun || WayTo(gun.Object.Position) >= NoWay) return false;
         Reach(gun);
         return true;
     }
+
+    Weapon NearestGun() => Weapon.allWeaponInsts
+        .Where(x => x.Object.Active && x.isInteractionableActive() && GunHand.IsFirearm(x) && x.curClipSize > 0)
+        .MinBy(x => WayTo(x.Object.Position));
 
     float WayTo(Vector3 place) => Navigation.FindPath(Feet, place, path) && path.Status == NavPathStatus.Complete
         ? path.Length

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.IO.Compression;
 using static Pellan.Game.Tests.Bundles;
 
 namespace Pellan.Engine.Tests;
@@ -26,6 +27,7 @@ public class HarmfulFileTests : GameTest
     [InlineData("templates with ten of the next", "templates/Harm7.yaml:1: with this there are more than 200000 objects")]
     [InlineData("long text", "scenes/Harm.yaml: a text may have no more than 4 MB")]
     [InlineData("picture with a long part", "Texture \"Harm\" cannot be read: its part at byte 33 claims to be longer than the file")]
+    [InlineData("picture with more pixels than it says", "Texture \"Harm\" cannot be read: it holds more than the 1 x 1 pixels that it says")]
     public void It_is_refused_with_its_place_and_the_game_goes_on(string harm, string fault)
     {
         archive = new AssetArchive(Zipped(Files(harm)));
@@ -94,7 +96,7 @@ public class HarmfulFileTests : GameTest
             : harm.StartsWith("model") ? Bytes("objects: [{model: Harm}]")
             : harm.StartsWith("templates") ? Bytes("objects: [{template: Harm0}]")
             : Bytes("objects: []"));
-        if (harm.StartsWith("picture")) yield return ("textures/Harm.png", Picture());
+        if (harm.StartsWith("picture")) yield return ("textures/Harm.png", Picture(harm));
         if (harm.StartsWith("model"))
             yield return ("models/Harm.glb", harm switch
             {
@@ -131,13 +133,14 @@ public class HarmfulFileTests : GameTest
         return file.ToArray();
     }
 
-    /// <summary>One pixel, as it says, and 512 MB to come.</summary>
-    static byte[] Picture()
+    /// <summary>One pixel, as it says, and 512 MB to come, or many more pixels.</summary>
+    static byte[] Picture(string harm)
     {
-        var file = new byte[100];
-        ((byte[])[0x89, .. "PNG\r\n\x1a\n"u8, 0, 0, 0, 13, .. "IHDR"u8, 0, 0, 0, 1, 0, 0, 0, 1, 8, 6]).CopyTo(file, 0);
-        BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(33), 512 << 20);
-        "IDAT"u8.CopyTo(file.AsSpan(37));
-        return file;
+        byte[] head = [0x89, .. "PNG\r\n\x1a\n"u8, 0, 0, 0, 13, .. "IHDR"u8, 0, 0, 0, 1, 0, 0, 0, 1, 8, 6, 0, 0, 0, 0, 0, 0, 0];
+        var packed = new MemoryStream();
+        using (var pixels = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true)) pixels.Write(new byte[1 << 20]);
+        var length = new byte[4];
+        BinaryPrimitives.WriteInt32BigEndian(length, harm == "picture with a long part" ? 512 << 20 : (int)packed.Length);
+        return [.. head, .. length, .. "IDAT"u8, .. packed.ToArray(), 0, 0, 0, 0, 0, 0, 0, 0, .. "IEND"u8, 0, 0, 0, 0];
     }
 }

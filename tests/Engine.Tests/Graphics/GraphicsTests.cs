@@ -128,4 +128,17 @@ public class GraphicsTests : GameTest
         Assert.Equal(64, TextureFile.TryDecode([.. icon, .. "appended by its program"u8], "Longer").Width);
         Assert.Same(Shader.Standard, Shader.Find("No such shader"));
     }
+
+    [Fact]
+    public void The_layers_of_a_terrain_are_shrunk_before_they_fill_the_memory()
+    {
+        Texture large = new(8192, 2048), small = Texture.OfColor(Color.Red);
+        Array.Fill(large.Pixels, 7u);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        var pixels = GpuLayers.Join([null, large, small, small, small, small, small], out int side);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 200 << 20);
+        Assert.Equal([uint.MaxValue, 7, small.Pixels[0]], pixels.Distinct());
+        Assert.Equal(7 * side * side, pixels.Length);
+        Assert.Contains("one has a side of 8192", Assert.Single(log));
+    }
 }

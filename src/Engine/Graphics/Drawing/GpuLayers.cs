@@ -6,6 +6,7 @@ namespace Pellan.Engine;
 sealed unsafe class GpuLayers
 {
     const TextureTarget Target = TextureTarget.Texture2DArray;
+    const int LongestSide = 2048;           // seven layers of this size take 117 MB
 
     readonly uint id = Gpu.GL.GenTexture();
     bool? isPlain;
@@ -13,9 +14,7 @@ sealed unsafe class GpuLayers
     GpuLayers(Material material)
     {
         var textures = Array.ConvertAll(material.Shader.Layers, material.Get<Texture>);
-        int size = textures.Max(x => x ? Math.Max(x.Width, x.Height) : 1);
-        var pixels = new uint[size * size * textures.Length];
-        for (int i = 0; i < textures.Length; i++) Fill(pixels.AsSpan(i * size * size, size * size), size, textures[i]);
+        var pixels = Join(textures, out int size);
         var gl = Gpu.GL;
         Gpu.EditTexture(id, Target);
         fixed (uint* first = pixels)
@@ -34,7 +33,20 @@ sealed unsafe class GpuLayers
         Gpu.BindTexture(unit, layers.id, Target);
     }
 
-    /// <summary>Stretches smaller ones: all layers have the size of the largest.</summary>
+    /// <summary>All layers are squares of one size, that of the largest, and are stretched or shrunk to it.</summary>
+    internal static uint[] Join(Texture[] textures, out int size)
+    {
+        size = textures.Max(x => x ? Math.Max(x.Width, x.Height) : 1);
+        if (size > LongestSide)
+        {
+            Log.Warning($"The ground's textures are drawn with {LongestSide} x {LongestSide} pixels: one has a side of {size}");
+            size = LongestSide;
+        }
+        var pixels = new uint[size * size * textures.Length];
+        for (int i = 0; i < textures.Length; i++) Fill(pixels.AsSpan(i * size * size, size * size), size, textures[i]);
+        return pixels;
+    }
+
     static void Fill(Span<uint> pixels, int size, Texture texture)
     {
         if (!texture) pixels.Fill(uint.MaxValue);

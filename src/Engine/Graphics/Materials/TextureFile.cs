@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.IO.Compression;
 using System.Runtime.InteropServices;
 using StbImageSharp;
 
@@ -12,7 +13,9 @@ public static class TextureFile
     internal static Texture Read(string name)
     {
         if (name == TerrainTiles.NoiseName) return TerrainTiles.MakeNoise();
-        return Content.Find("textures", name) is { } file ? Decode(file.ReadBytes(), name) : null;
+        if (Content.Find("textures", name) is not { } file) return null;
+        var texture = Decode(file.ReadBytes(), name);
+        return texture ? texture : throw new InvalidDataException("it is neither PNG nor JPEG");
     }
 
     internal static Sprite ReadSprite(string name) =>
@@ -21,7 +24,7 @@ public static class TextureFile
     /// <summary>For files from elsewhere: null when it is no picture, or one that would fill the memory.</summary>
     public static Texture TryDecode(byte[] file, string name)
     {
-        try { return Measure(file) == null ? null : Decode(file, name); }
+        try { return Decode(file, name); }
         catch (Exception e)
         {
             Log.Warning($"The picture {name} cannot be read: {e.Message}");
@@ -29,10 +32,16 @@ public static class TextureFile
         }
     }
 
+    /// <summary>Null for what is no picture.</summary>
     static Texture Decode(byte[] file, string name)
     {
-        if (Measure(file) is { } size && (long)size.Width * size.Height > LongestSide * LongestSide)
+        using var packed = PackedPixels(file);
+        if (ImageInfo.FromStream(new MemoryStream(file)) is not { } size) return null;
+        if ((long)size.Width * size.Height > LongestSide * LongestSide)
             throw new InvalidDataException($"it has more than {LongestSide} x {LongestSide} pixels");
+        // The finest have 8 bytes for a pixel. Marks between the rows come in addition.
+        if (UnpacksBeyond((size.Width + 1L) * (size.Height + 7L) * 8, packed))
+            throw new InvalidDataException($"it holds more than the {size.Width} x {size.Height} pixels that it says");
         var image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
         var texture = new Texture(image.Width, image.Height, name);
         MemoryMarshal.Cast<byte, uint>(image.Data).CopyTo(texture.Pixels);
@@ -40,26 +49,32 @@ public static class TextureFile
         return texture;
     }
 
-    /// <summary>Null for what is no picture.</summary>
-    static ImageInfo? Measure(byte[] file)
-    {
-        CheckParts(file);
-        return ImageInfo.FromStream(new MemoryStream(file));
-    }
-
-    /// <summary>The library makes room for as many bytes as a part of a PNG says that it has.</summary>
-    static void CheckParts(ReadOnlySpan<byte> file)
+    /// <summary>Those of a PNG. The library makes room for as many bytes as each of its parts says that it has.</summary>
+    static MemoryStream PackedPixels(ReadOnlySpan<byte> file)
     {
         ReadOnlySpan<byte> png = [0x89, (byte)'P', (byte)'N', (byte)'G'];
         const int Start = 8, Frame = 12;        // the signature; length, kind and checksum of each part
-        if (!file.StartsWith(png)) return;
+        var packed = new MemoryStream();
+        if (!file.StartsWith(png)) return packed;
         // What some programs append after the end is no part.
         for (int at = Start; at + Frame <= file.Length && !file[(at + 4)..].StartsWith("IEND"u8);)
         {
             uint length = BinaryPrimitives.ReadUInt32BigEndian(file[at..]);
             if (length > file.Length - at - Frame)
                 throw new InvalidDataException($"its part at byte {at} claims to be longer than the file");
+            if (file[(at + 4)..].StartsWith("IDAT"u8)) packed.Write(file.Slice(at + 8, (int)length));
             at += Frame + (int)length;
         }
+        return packed;
+    }
+
+    /// <summary>The library unpacks whatever comes, a thousand times as much as the file has.</summary>
+    static bool UnpacksBeyond(long most, MemoryStream packed)
+    {
+        packed.Position = 2;                    // its head
+        using var pixels = new DeflateStream(packed, CompressionMode.Decompress);
+        var buffer = new byte[1 << 16];
+        for (int read; most >= 0 && (read = pixels.Read(buffer)) > 0;) most -= read;
+        return most < 0;
     }
 }

@@ -7,6 +7,7 @@ namespace Pellan.Engine;
 static class ObjectLimits
 {
     const int Deepest = 200, Most = 200_000;
+    const int MostWithCopies = 100_000;         // in all scenes: they live, and take up more than what is only read
 
     static int total;
 
@@ -33,6 +34,22 @@ static class ObjectLimits
         return HasRoomFor(at, count) && !IsTooDeep(at, LevelOf(parent) + levels);
     }
 
+    /// <summary>
+    /// The same for a component that fills its scene with copies, which may copy each other in turn. After the first refusal there are
+    /// none until the next file is read.
+    /// </summary>
+    public static bool AllowCopy(Component maker, SceneObject template)
+    {
+        if (AreReached) return false;
+        string fault = IsIn(maker.Object, template) ? "it cannot copy what it stands in"
+            : World.ObjectCount + Measure(template).count > MostWithCopies ? $"with its copies there are more than {MostWithCopies} objects"
+            : null;
+        if (fault == null) return true;
+        total = Most + 1;
+        maker.Report($"{fault}; all further copies are left out");
+        return false;
+    }
+
     /// <summary>Beyond the limit only the first object is reported, and all further ones are left out.</summary>
     public static bool HasRoomFor(DataNode at, int more)
     {
@@ -49,6 +66,12 @@ static class ObjectLimits
         if (levels <= Deepest) return false;
         at.Report($"more than {Deepest} objects stand inside each other here, templates counted in; this one is left out");
         return true;
+    }
+
+    static bool IsIn(SceneObject o, SceneObject above)
+    {
+        while ((object)o != null && o != above) o = o.Parent;
+        return (object)o != null;
     }
 
     static int LevelOf(SceneObject o)

@@ -76,6 +76,13 @@ public abstract class Component : EngineObject
     public T Add<T>() where T : Component, new() => Object.Add<T>();
 
     /// <summary>
+    /// A copy below this object, for what fills a scene with them. Null when that would have no end or fill the memory, which is
+    /// reported once.
+    /// </summary>
+    public SceneObject PutCopy(SceneObject template, Vector3 position, Quaternion rotation) =>
+        ObjectLimits.AllowCopy(this, template) ? template.Clone(position, rotation, Object) : null;
+
+    /// <summary>
     /// Calls the action in the first frame at or after so many seconds of game time, never in this one. Dropped when this
     /// component is destroyed.
     /// </summary>

@@ -252,6 +252,7 @@ public class KitTests : GameTest
     [InlineData(Line + ", GroundShape: {width: -3}", "less than 0")]
     [InlineData(Line + ", Row: {templates: [Bush, Unicorn]}", "\"Unicorn\"")]
     [InlineData(Line + ", Row: {templates: Bush, every: 0}", "step")]
+    [InlineData(Line + ", Row: {templates: .}", "what it stands in")]
     [InlineData(Line + ", Frontage: {templates: Grass_Tuft}", "Lot or a BoxCollider")]
     [InlineData(Line + ", Sweep: {material: Cheese}", "\"Cheese\"")]
     [InlineData(Line + ", Sweep: {profile: [[0, 0]]}", "profile")]
@@ -269,6 +270,22 @@ public class KitTests : GameTest
         Assert.Contains(fault, error);
         Assert.Empty(Below("Bad"));
         Assert.Equal(0, Top(2, 0), 1e-3f);
+    }
+
+    [Theory]
+    [InlineData("Hundreds", "with its copies there are more than 100000 objects")]
+    [InlineData("../Other", "it cannot copy what it stands in")]
+    public void Rows_of_rows_come_to_an_end(string templates, string fault)
+    {
+        const string many = "Polyline: {nodes: [[0, 0, 0], [400, 0, 0]]}, Row: {every: 0.1, onGround: false";
+        Templates.Add("Hundreds", $"components: [{many}, templates: Rock}}]");
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Open($$"""
+            - {name: Bad, components: [{{many}}, templates: {{templates}}}]}
+            - {name: Other, components: [{{many}}, templates: ../Bad}]}
+            """);
+        Assert.Contains(fault, Assert.Single(log));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 200 << 20);
     }
 
     [Fact]

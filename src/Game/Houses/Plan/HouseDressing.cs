@@ -23,7 +23,7 @@ public class HouseDressing : Component
             if (floors.Length > 0 && !floors.Contains(spot.Floor)) continue;
             var onWall = plan.placeOf(letters, spot) + outwards * plan.Get<HouseGrid>().step / 2;
             var facing = Maths.Euler(0, outwards.Yaw(), 0);
-            template.Clone(plan.Object.Point(onWall), plan.Object.Rotation * facing, Object);
+            PutCopy(template, plan.Object.Point(onWall), plan.Object.Rotation * facing);
         }
     }
 }

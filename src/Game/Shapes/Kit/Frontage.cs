@@ -145,7 +145,8 @@ public class Frontage : Component
     {
         var box = footprintOf(template);
         var at = side.from + side.ahead * (start - box.Min.X * stretch) + side.inwards * box.Max.Z;
-        var copy = template.Clone(terrain ? at with { Y = terrain.HeightAt(at) } : at, Maths.LookRotation(-side.inwards), Object);
+        var copy = PutCopy(template, terrain ? at with { Y = terrain.HeightAt(at) } : at, Maths.LookRotation(-side.inwards));
+        if (!copy) return;
         copy.LocalScale *= new Vector3(stretch, 1, 1);
         built.Add(copy);
     }

@@ -99,8 +99,11 @@ public class Row : Component
         put((from + to) / 2, Maths.LookRotation(to - from) * Maths.Euler(0, turn, 0), liesAlongX ? new(stretch, 1, 1) : new(1, 1, stretch));
     }
 
-    void put(Vector3 position, Quaternion rotation, Vector3 size) =>
-        templates[chance.Next(templates.Count)].Clone(position, rotation, Object).LocalScale *= size;
+    void put(Vector3 position, Quaternion rotation, Vector3 size)
+    {
+        var copy = PutCopy(templates[chance.Next(templates.Count)], position, rotation);
+        if (copy) copy.LocalScale *= size;
+    }
 
     float between(float a, float b) => float.Lerp(a, b, chance.NextSingle());
 }

@@ -78,7 +78,9 @@ public class PolylineForestGen : Component
             if (!template || !findSpot(suits, findGround, taken, out var ground)) continue;
             float scale = Rng.Range(scaleMin, scaleMax);
             var rotation = turned ? Maths.Euler(0, Rng.Range(0f, 360), 0) : template.Rotation;
-            template.Clone(ground + Vector3.UnitY * scale * yOfsBase, rotation, Object).LocalScale = new Vector3(scale) / Object.WorldScale;
+            var tree = PutCopy(template, ground + Vector3.UnitY * scale * yOfsBase, rotation);
+            if (!tree) return;
+            tree.LocalScale = new Vector3(scale) / Object.WorldScale;
             taken.add(ground);
         }
     }

@@ -7,12 +7,14 @@ namespace Pellan.Engine;
 public static class Scenes
 {
     const long LargeMap = 150_000_000;      // bytes
+    const int MostOpen = 50;                // scenes may add each other without end; a map has some twenty
 
     static readonly List<Scene> open = [];
     static readonly Queue<(string name, bool alone)> requests = new();
     static Scene active = new("");
     static (string name, bool alone) last;
     static long bytesKept;
+    static bool hasToldOfLimit;
 
     /// <summary>Objects that outlive single loads.</summary>
     public static Scene Persistent { get; } = new("Persistent") { Loaded = true };
@@ -64,6 +66,12 @@ public static class Scenes
         }
         if (!SceneFiles.CanBeRead(name)) return false;
         if (alone && requests.Count > 0 && last == (name, true)) return true;      // a round restart asks in every frame
+        if (!alone && requests.Aggregate(open.Count, static (count, x) => x.alone ? 2 : count + 1) >= MostOpen)
+        {
+            if (!hasToldOfLimit) Log.Error($"The scene \"{name}\" is not added: {MostOpen} are open already");
+            hasToldOfLimit = true;
+            return false;
+        }
         requests.Enqueue(last = (name, alone));
         return true;
     }
@@ -98,6 +106,7 @@ public static class Scenes
         foreach (var scene in open)
             if (scene != Persistent) scene.Close();
         open.RemoveAll(static x => x != Persistent);
+        hasToldOfLimit = false;
         MakeRoom();
     }
 

@@ -5,9 +5,5 @@ public class LoadModuleOnStart : Component
 {
     public string sceneName;
 
-    public override void OnFirstFrame()
-    {
-        if (Object.Scene.Name == sceneName) Report($"the scene {sceneName} cannot add itself");
-        else Scenes.Add(sceneName);
-    }
+    public override void OnFirstFrame() => Scenes.Add(sceneName);
 }

@@ -7,7 +7,6 @@ public class AuthorFaultTests : GameTest
     [InlineData("ParticleSystem: {rate: 1e30}", null)]
     [InlineData("ParticleSystem: {burst: 2000000000}", null)]
     [InlineData("MenuBackgroundMapLoader: {sceneNameToLoad: Faulty}", null)]
-    [InlineData("LoadModuleOnStart: {sceneName: Faulty}", "the scene Faulty cannot add itself")]
     [InlineData("HousePlan: {floors: ['###\\n#.#\\n###']}", "HousePlan needs a HouseGrid on the same object")]
     [InlineData("HouseDressing: {at: Door}", "HouseDressing needs a HouseSite on the same object")]
     [InlineData("Pickup: {type: Coin}", "what spins of a bonus is the first child of its first child, and it has none")]
@@ -22,5 +21,18 @@ public class AuthorFaultTests : GameTest
         if (fault == null) Assert.Empty(errors);
         else Assert.Contains(errors, x => x.StartsWith($"Error: Faulty:3: {fault}"));
         Assert.All(World.All<ParticleSystem>(), x => Assert.InRange(x.Count, 1, 100_000));
+    }
+
+    [Theory]
+    [InlineData("LoadModuleOnStart: {sceneName: Other}}, {LoadModuleOnStart: {sceneName: Other}")]
+    [InlineData("MapDef: {}}, {LoadModuleForMapDef: {sceneName: Other}")]
+    public void Scenes_that_add_each_other_come_to_an_end(string components)
+    {
+        foreach (var (scene, other) in (ReadOnlySpan<(string, string)>)[("Faulty", "Other"), ("Other", "Faulty")])
+            SceneFiles.Add(scene, $"objects: [components: [{{{components.Replace("Other", other)}}}]]");
+        Assert.True(Scenes.Load("Faulty"));
+        Frames(60);
+        Assert.InRange(Scenes.Open.Count, 10, 50);
+        Assert.Single(log, x => x.Contains("50 are open already"));
     }
 }

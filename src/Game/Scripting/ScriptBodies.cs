@@ -3,55 +3,77 @@ using System.Numerics;
 namespace Pellan.Game;
 
 /// <summary>
-/// The bodies that scripts have made. Some hundred in one place would take the physics seconds, so those that stand in too many others
+/// The bodies that scripts have made. Some hundred in one place would take the physics seconds, so those that are put into too many others
 /// stay where they are. Scripts often make things first and place them afterwards: it is the next step that counts.
 /// </summary>
 sealed class ScriptBodies
 {
-    const int MostNeighbours = 30;
-
-    /// <summary>How far it reaches to both sides of its origin, as it stood when it came.</summary>
-    readonly record struct Known(Body body, Vector3 min, Vector3 max)
+    /// <summary>A body, and how the last step has found it.</summary>
+    sealed class Known(Body body)
     {
-        public Bounds box => new(body.Object.Position + min, body.Object.Position + max);
+        /// <summary>Metres by which a push may take it further than its speed.</summary>
+        const float Push = 0.02f;
+
+        public readonly Body body = body;
+        Vector3 at, scale;
+        float speed;
+
+        /// <summary>Whether somebody has put it where it stands: it has just been made, has grown, or did not get there by itself.</summary>
+        public bool hasBeenPut()
+        {
+            var o = body.Object;
+            var (from, size, before) = (at, scale, speed);
+            (at, scale, speed) = (o.Position, o.WorldScale, body.Velocity.Length());
+            return !body.Kinematic && (scale != size || (at - from).Length() > (before + speed) * Time.Step + Push);
+        }
     }
 
     readonly List<Body> added = [];
-    readonly List<Known> known = [];
+    readonly List<Known> known = [], put = [];
     readonly HashSet<Body> seen = [];
+    readonly List<Collider> colliders = [];
+    bool hasTold;
 
     public void add(SceneObject made) => made.GetAllBelow(added, inactive: true);
 
     public void stopCrowds()
     {
-        if (added.Count == 0) return;
         known.RemoveAll(static x => !x.body);
-        seen.RemoveWhere(static x => !x);
-        int first = known.Count;
+        if (added.Count > 0) seen.RemoveWhere(static x => !x);
         foreach (var body in added)
-            if (body && !body.Kinematic && seen.Add(body)) known.Add(measure(body));
+            if (body && !body.Kinematic && seen.Add(body)) known.Add(new(body));
         added.Clear();
-        if (known.Count <= MostNeighbours) return;
+        put.Clear();
+        foreach (var x in known)
+            if (x.hasBeenPut()) put.Add(x);
+        if (put.Count == 0 || known.Count <= ScriptLimits.BodiesInOnePlace) return;
 
-        var boxes = known.ConvertAll(static x => x.box);
-        int held = 0;
-        for (int i = first; i < known.Count; i++)
-            if (isCrowded(boxes, i)) (known[i].body.Kinematic, held) = (true, held + 1);
-        if (held > 0) Log.Error($"Script: {held} bodies stand in more than {MostNeighbours} others each, and do not move");
+        var boxes = known.ConvertAll(x => boxOf(x.body));
+        foreach (var x in put)
+            if (isCrowded(boxes, boxOf(x.body))) hold(x.body);
     }
 
-    static Known measure(Body body)
+    void hold(Body body)
     {
-        var (all, at) = (Bounds.Empty, body.Object.Position);
-        foreach (var x in body.Object.GetAllBelow<Collider>(inactive: false)) all = all.With(x.Bounds);
-        return all.IsEmpty ? new(body, default, default) : new(body, all.Min - at, all.Max - at);
+        body.Kinematic = true;
+        if (!hasTold) Log.Error($"Script: bodies that stand in more than {ScriptLimits.BodiesInOnePlace} others do not move: {body.Name}");
+        hasTold = true;
     }
 
-    static bool isCrowded(List<Bounds> boxes, int own)
+    Bounds boxOf(Body body)
+    {
+        colliders.Clear();
+        body.Object.GetAllBelow(colliders, inactive: false);
+        var all = new Bounds(body.Object.Position, body.Object.Position);
+        foreach (var x in colliders) all = all.With(x.Bounds);
+        return all;
+    }
+
+    static bool isCrowded(List<Bounds> boxes, Bounds own)
     {
         int neighbours = -1;            // it meets itself, too
-        for (int i = 0; i < boxes.Count && neighbours <= MostNeighbours; i++)
-            if (boxes[own].Touches(boxes[i])) neighbours++;
-        return neighbours > MostNeighbours;
+        for (int i = 0; i < boxes.Count && neighbours <= ScriptLimits.BodiesInOnePlace; i++)
+            if (own.Touches(boxes[i])) neighbours++;
+        return neighbours > ScriptLimits.BodiesInOnePlace;
     }
 }

@@ -18,4 +18,6 @@ public static class ScriptLimits
     public const int ArrayElements = 100_000;
     public const int Names = 10_000;                        // of the globals, of events, and of the notes on one object
     public const int SceneObjects = 200_000, TreeDepth = 200;
+    public const int ObjectsInACopy = 10_000;               // at once
+    public const int BodiesInOnePlace = 30;                 // beside each
 }

@@ -12,6 +12,8 @@ public class ScriptLimitTests : GameTest
     [InlineData("startThread('Main'); o = createSceneObject('o'); while (1) { o.layer = 99; }")]
     [InlineData("startThread('Main'); while (1) { s = createBinaryStream(); seek(s, 16000000); writeByte(s, 1); }")]
     [InlineData("startThread('Main'); while (1) { createSceneObject('o'); }")]
+    [InlineData("o = createSceneObject('o'); while (1) { copy = instantiate(o); copy.parent = o; }")]
+    [InlineData("createSceneObject('o'); while (1) { findTemplateByNameAndInstantiate('o'); }")]
     public void A_frame_has_its_end(string statements)
     {
         Scripts.Start(statements);
@@ -27,10 +29,18 @@ public class ScriptLimitTests : GameTest
     [InlineData("makeVec3(0, 5, 0)", 200, 200)]
     [InlineData("makeVec3(0, 5, 0)", 30, 0)]
     [InlineData("makeVec3(i * 2, 5, 0)", 200, 0)]
-    public void Bodies_that_stand_in_too_many_others_do_not_move(string place, int count, int held)
+    [InlineData("makeVec3(i * 2, 5, 0)", 200, 0, "setPosition(o, makeVec3(i * 3, 50, 0))")]
+    [InlineData("makeVec3(i * 2, 5, 0)", 200, 200, "setPosition(o, makeVec3(0, 5, 0))")]
+    [InlineData("makeVec3(i * 2, 5, 0)", 200, 200, "setScale(o, 500)")]
+    public void Bodies_that_stand_in_too_many_others_do_not_move(string place, int count, int held, string later = "")
     {
-        Scripts.Start($"for (i = 0; i < {count}; i += 1) {{ o = createCube('Cube'); ensureHasRigidBody(o); setPosition(o, {place}); }}");
-        Frames(3);
+        Scripts.Start($$"""
+            all = makeArray();
+            for (i = 0; i < {{count}}; i += 1) { o = createCube('Cube'); ensureHasRigidBody(o); setPosition(o, {{place}}); addToArray(all, o); }
+            delay_s(0.1);
+            for (i = 0; i < {{count}}; i += 1) { o = getArrayElement(all, i); {{later}}; }
+            """);
+        Frames(12);
         Assert.Equal((count, held), (World.All<Body>().Count, World.All<Body>().Count(x => x.Kinematic)));
         Assert.Equal(held > 0 ? 1 : 0, log.Count(x => x.Contains("stand in more than 30 others")));
     }

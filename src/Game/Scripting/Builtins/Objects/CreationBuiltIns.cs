@@ -14,11 +14,10 @@ static class CreationBuiltIns
             Finds($"{name}(name?, place?, y?, z?)", a => internalCreatePrimitive(a, name["create".Length..])).Makes()),
         Gives("createMaterial(shader?)", a => ScriptValue.from(new Material(Shader.Find(a.text(0, "Standard"))))),
         Template(Finds("findTemplateByName(name)", a => findTemplateTool(a.text(0)))),
-        Template(Finds("findTemplateByNameAndInstantiate(name)", a => findTemplateTool(a.text(0)).Clone()))
-            .Needs(new(a => holdsPlayer(findTemplateTool(a.text(0)))), "there is only one player").Makes(),
-        Finds("instantiate(object)", a => a.sceneObject(0).Clone()).Errs(FewerThan(1), "requires one argument, 0 given")
-            .Errs(Absent(0), "given argument 0 is NULL").Errs(NoObject(0), "No sceneobject.")
-            .Needs(new(a => holdsPlayer(a.sceneObject(0))), "there is only one player").Makes(),
+        Copies(Template(Finds("findTemplateByNameAndInstantiate(name)", a => findTemplateTool(a.text(0)).Clone())),
+            a => findTemplateTool(a.text(0))),
+        Copies(Finds("instantiate(object)", a => a.sceneObject(0).Clone()).Errs(FewerThan(1), "requires one argument, 0 given")
+            .Errs(Absent(0), "given argument 0 is NULL").Errs(NoObject(0), "No sceneobject."), a => a.sceneObject(0)),
 
         Inert("findGODTemplate").WantsList().Warns(EmptyList, "at least 1 arg needed").Warns(Absent(0), "NULL name given"),
     ];
@@ -27,10 +26,19 @@ static class CreationBuiltIns
     static SceneObject findTemplateTool(string name)
     {
         var template = Templates.Find(name);
-        return template ? template : World.AllNamed(name).FirstOrDefault();
+        return template ? template : SearchBuiltIns.allNamed(name).FirstOrDefault();
     }
 
-    static bool holdsPlayer(SceneObject o) => o.GetBelow<MovementControllerTarnwick>(inactive: true);
+    /// <summary>Copies that are put below their original double it each time, and one more would hold up the game for seconds.</summary>
+    static BuiltIn Copies(BuiltIn row, Func<Arguments, SceneObject> original) => row
+        .Needs(new(a => sizeOf(original(a)) > ScriptLimits.ObjectsInACopy), $"a copy may have {ScriptLimits.ObjectsInACopy} objects")
+        .Needs(new(a => original(a).GetBelow<MovementControllerTarnwick>(inactive: true)), "there is only one player").Makes();
+
+    static int sizeOf(SceneObject o)
+    {
+        ScriptThread.charge(1);
+        return 1 + o.Children.Sum(sizeOf);
+    }
 
     static BuiltIn Template(BuiltIn row) =>
         SearchBuiltIns.OneArgument(row).Warns(new(a => !findTemplateTool(a.text(0))), Ending("Failed to find ", a => a.text(0)));

@@ -15,7 +15,7 @@ static class SearchBuiltIns
         Lists("findSceneObjects(name)", a => activeNamed(a.text(0))),
         OneArgument(Lists("findSceneObjectsByName(name)", a => activeNamed(a.text(0)) is { Count: > 0 } found ? found : null)),
         Finds("findSceneObjectsWithTag(tag)", a => World.WithTag(a.text(0))),
-        Finds("findInActiveObjectByName(name)", a => World.AllNamed(a.text(0)) is [var first, ..] ? first : Templates.Find(a.text(0)))
+        Finds("findInActiveObjectByName(name)", a => allNamed(a.text(0)) is [var first, ..] ? first : Templates.Find(a.text(0)))
             .WantsList().Warns(EmptyList, "not enough args").Warns(Absent(0), "NULL object given"),
 
         Finds("findChild(object, name)", a => a.sceneObject(0).Child(a.text(1)))
@@ -50,7 +50,15 @@ static class SearchBuiltIns
         .Warns(NoObject(0), "given sceneobject is null!").WantsType(1);
 
     static Type kindOf(Arguments a) => GetTypeHelper.GetType(a.text(0));
-    static List<SceneObject> activeNamed(string name) => World.AllNamed(name).FindAll(x => x.Active);
+    static List<SceneObject> activeNamed(string name) => allNamed(name).FindAll(x => x.Active);
+
+    /// <summary>Inactive ones and templates included.</summary>
+    public static List<SceneObject> allNamed(string name)
+    {
+        var all = World.AllNamed(name);
+        ScriptThread.charge(all.Count * 10);
+        return all;
+    }
 
     static List<Component> allOfKind(Arguments a)
     {

@@ -20,6 +20,7 @@ public partial class MovementControllerTarnwick
     public Camera eyes => mainCamera ? mainCamera : gunCamera;
 
     Vector2 lookSinceStep, lookToApply;
+    Quaternion bodyTurn = Quaternion.Identity;          // as he has left it
     float timeSinceLookDeltaIsZero, viewKickPitchOfsAccum;
 
     void takeMouseMovement()
@@ -50,6 +51,8 @@ public partial class MovementControllerTarnwick
 
     public void applyLookRotation()
     {
+        // Somebody else has turned his body: he looks that way.
+        if (Object.LocalRotation != bodyTurn) rotation.Y += Maths.DeltaAngle(rotation.Y, Object.Forward.Yaw());
         var turn = lookToApply * ((isAiming() ? SlowerAiming : 1) * Settings.getSens());
         lookToApply = Vector2.Zero;
         turnsWithAnimal &= turn == Vector2.Zero;
@@ -67,6 +70,7 @@ public partial class MovementControllerTarnwick
     {
         rotation.X = Math.Clamp(rotation.X, minXValue, maxXValue);
         Object.EulerAngles = new Vector3(0, rotation.Y, 0);
+        bodyTurn = Object.LocalRotation;
         if (arms) arms.LocalEulerAngles = new Vector3(rotation.X, 0, 0);
     }
 

@@ -90,6 +90,21 @@ public class PlayBuiltInTests : SoldierTest
         Assert.Equal("1", said());
     }
 
+    [Theory]
+    [InlineData("p.eulerAngles = makeVec3(0, 90, 0)")]
+    [InlineData("p.localEulerAngles = makeVec3(0, 90, 0)")]
+    [InlineData("p.forward = makeVec3(1, 0, 0)")]
+    [InlineData("lookAt(p, makeVec3(100, 50, 0))")]
+    [InlineData("rotateWorld(p, 0, 90, 0)")]
+    public void The_player_stays_turned_as_a_script_has_turned_him(string turn)
+    {
+        putPlayer(default);
+        player.face(0);
+        Scripts.Start($"p = getLocalPlayer(); {turn};");
+        wait(0.5f);
+        Assert.Equal((90, 0), (player.getYaw(), player.Object.EulerAngles.X), (x, y) => MathF.Abs(x.Item1 - y.Item1) < 1 && x.Item2 == y.Item2);
+    }
+
     [Fact]
     public void The_player_is_stripped_given_a_weapon_and_raises_it()
     {

@@ -50,7 +50,7 @@ public static class CommonAccessors
         new("bulletHitRagdollChancePercent"),
     ]);
 
-    /// <summary>The player has a will of his own: turned like a thing, he would turn back at once.</summary>
+    /// <summary>The player then looks straight ahead.</summary>
     public static void turn(SceneObject o, Vector3 angles)
     {
         if (o.Get<MovementControllerTarnwick>() is var player && player) player.face(angles.Y);

@@ -196,7 +196,7 @@ public class dBSPSimple
             int common = near.FindIndex(p => (p.normal - plane.normal).lenSq() < PARALLEL);
             if (common < 0)
                 near.Add(plane);
-            else if (plane.dist - near[common].dist > ON_SPLITTER)
+            else if (plane.dist - near[common].dist > ON_SPLITTER * 0.9)       // at the full distance rounding would decide
             {
                 if (!moved.TryGetValue(brush, out Brush? copy))
                     moved[brush] = copy = brushes[brush].cloneBrush();

@@ -78,8 +78,8 @@ public class MergeTests
     }
 
     /// <summary>Hand-placed brushes have faces some hundredths of a millimetre apart, several side by side.</summary>
-    [Fact]
-    public void Faces_a_hairs_breadth_apart_are_neither_lost_nor_doubled()
+    [Theory, InlineData(4e-5), InlineData(1e-5)]
+    public void Faces_a_hairs_breadth_apart_are_neither_lost_nor_doubled(double breadth)
     {
         for (int seed = 0; seed < 400; seed++)
         {
@@ -89,7 +89,7 @@ public class MergeTests
             double area = dBSPSimple.buildBSP(brushes, seed % 2 == 0).getAllGeometry().Area();
             Assert.True(Math.Abs(new BoxUnion(boxes).Area - area) < 0.001, $"{area} m2, set {seed}");
 
-            dVec3 Nudged(dVec3 p) => p + new dVec3(random.Next(4), random.Next(4), random.Next(4)) * 4e-5;
+            dVec3 Nudged(dVec3 p) => p + new dVec3(random.Next(4), random.Next(4), random.Next(4)) * breadth;
         }
     }
 

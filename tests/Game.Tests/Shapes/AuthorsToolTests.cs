@@ -179,6 +179,7 @@ public class AuthorsToolTests : GameTest
         Assert.Equal(["Information: no mr or smr"], log);
 
         var statue = World.Find("ReducedTogether").Child("Left");
+        new SceneObject("Lamp", statue);
         var generator = statue.Parent.Add<AnimatedLODGen>();
         (generator.tgs, generator.levels) = ([statue.Get<MeshRenderer>()], [1, 0.1f]);
         (generator.maxIslandVerts, generator.minEdgeLens, generator.minTriangleAreas) = ([0, 99999], [0, 0], [0, 0]);
@@ -186,6 +187,9 @@ public class AuthorsToolTests : GameTest
         Assert.Equal("Left_LOD0", Assert.Single(generator.generated).Name);
         Assert.Contains("Information: Skipping mesh Figure_LOD1 because it has 0 tris (was stripped down to 0 by LOD)", log);
         Assert.False(statue.Active);
+        generator.maxIslandVerts = [0, 0];
+        generator.fGenLODs();
+        Assert.Equal([statue.Children.Count, 0], generator.generated.ConvertAll(x => x.Children.Count));
         generator.fClearLODs();
         Assert.True(statue.Active);
     }

@@ -243,6 +243,22 @@ public class CarDamageTests : DrivingTest
     }
 
     [Fact]
+    public void A_part_without_its_car_and_people_beside_one_are_left_whole()
+    {
+        openGround("""
+            - template: PassengerCar
+              active: true
+              position: [0, 0.7, 0]
+              children: [{template: SoldierDefender, active: true, position: [4, -0.7, 0]}]
+            """);
+        var car = World.First<CarNew>();
+        var door = car.door_left.Object.Clone(new(0, 1, 9), car.Object.Rotation).Get<CarDoor>();
+        shoot(car, door, new(-3, 0, 0));
+        Assert.Equal(1, door.cntBulletHits);
+        Assert.True(World.First<VxThirdPersonAI>());
+    }
+
+    [Fact]
     public void A_street_lamp_falls_and_the_car_goes_on()
     {
         openGround("- {template: Street_Lamp, position: [0.3, 0, 25]}");

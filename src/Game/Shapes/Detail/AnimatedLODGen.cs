@@ -98,6 +98,7 @@ public class AnimatedLODGen : Component
         (copy.LocalPosition, copy.LocalRotation, copy.LocalScale) = (target.LocalPosition, target.LocalRotation, target.LocalScale);
         generated.Add(copy);
         LODToolBase.RemoveLevels(copy);
+        if (index > 0) copy.DestroyChildrenNow();           // they belong to no level, and one set of them is enough
         var skinned = copy.Get<SkinnedRenderer>();
         if (skinned)
         {

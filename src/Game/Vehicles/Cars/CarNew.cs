@@ -56,7 +56,7 @@ public partial class CarNew : Car
     {
         bCarNewReady = true;
         foreach (var person in Object.GetAllBelow<VxThirdPersonAI>(inactive: true))
-            if (!person.curVeh) DestroyNow(person.Object);
+            if (!person.curVeh && person.Object.Layer == Interactionables.layer_hitiBoxOfVehiclePassenger) DestroyNow(person.Object);
         boxColliderToUseInsteadOfWheels = Get<BoxCollider>();
         tag_engineFire = Object.FindDeepChild("tag_engineFire");
         var renderers = Object.GetAllBelow<MeshRenderer>(inactive: true);

@@ -46,7 +46,7 @@ public class CarPart : Component, CarBulletTarget, PlayerMeleeTarget
     /// <summary>Gives it a body that moves along with the car, and a joint to that.</summary>
     protected T joinToCar<T>() where T : Joint, new()
     {
-        var car = ownerVehicle.Get<Body>();
+        var car = ownerVehicle ? ownerVehicle.Get<Body>() : null;       // a copy of the part alone hangs in the air
         rb = Object.GetOrAdd<Body>();
         rb.Mass = Mass;
         if (car) (rb.Velocity, rb.AngularVelocity) = (car.Velocity, car.AngularVelocity);

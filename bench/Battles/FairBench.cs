@@ -57,7 +57,7 @@ static class FairBench
                 (games, open) = (games + trial.Seeds, open + trial.Seeds - won - lost);
             }
         Row($"open after {seconds} s, of {games} games", open, $"<= {games / 20}");
-        Row("enemies who stood frozen at the end of those, and he not found", frozen, "0");
+        Row("enemies who then stood frozen, with the player to be found", frozen, "0");
         Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
     }
 
@@ -78,7 +78,7 @@ static class FairBench
         if (match.Outcome != Outcome.Open) return;
         Remark($"  {Newcomer.Enemies.Count} live, {MapDef.Singleton.remEnemiesToSpawn} are to come, the nearest are");
         foreach (var enemy in Newcomer.Enemies.Take(6))
-            Remark($"  {enemy.Object.Position:0}, {Newcomer.DistanceTo(enemy):0} m away, for {player.HaltOf(enemy):0} s; has not seen him "
-                + $"for {Math.Min(enemy.getTimeSinceSeenEnemy(), seconds):0} s: {enemy.getTopBeh()}");
+            Remark($"  {enemy.Object.Position:0}, {Newcomer.DistanceTo(enemy):0} m away, idle for {player.IdleFor(enemy):0} s: "
+                + $"{enemy.getTopBeh()}");
     }
 }

@@ -7,7 +7,7 @@ using static Trial;
 /// <summary>Plays the game that has just begun as it comes to somebody's mind who has not thought about how it is meant.</summary>
 sealed class Newcomer
 {
-    /// <summary>Seconds without a step or a look at him after which an enemy counts as frozen.</summary>
+    /// <summary>Seconds without a step or a shot after which an enemy counts as frozen.</summary>
     const float Frozen = 120;
 
     /// <summary>Seconds that an attacker waits for somebody to come. Then he plays to win: it is for him to act.</summary>
@@ -23,7 +23,7 @@ sealed class Newcomer
     public static readonly string[] Ways = ["still", "hide", "edge", "rush", "run", "play"];
 
     readonly MapDef map = MapDef.Singleton;
-    readonly Dictionary<VxThirdPersonAI, (Vector3 spot, float since)> halts = [];
+    readonly Dictionary<VxThirdPersonAI, (Vector3 spot, int shots, float since)> idle = [];
     readonly Vector3 goal;
     readonly float seconds;
     float looksAt;
@@ -42,10 +42,10 @@ sealed class Newcomer
 
     public static float DistanceTo(Component enemy) => Vector3.Distance(enemy.Object.Position, Player.Object.Position);
 
-    /// <summary>Seconds that he has stood on one spot.</summary>
-    public float HaltOf(VxThirdPersonAI enemy) => halts.TryGetValue(enemy, out var halt) ? map.timeSpentOnMap - halt.since : 0;
+    /// <summary>Seconds since he last walked or shot.</summary>
+    public float IdleFor(VxThirdPersonAI enemy) => idle.TryGetValue(enemy, out var last) ? map.timeSpentOnMap - last.since : 0;
 
-    public bool IsFrozen(VxThirdPersonAI enemy) => Math.Min(HaltOf(enemy), enemy.getTimeSinceSeenEnemy()) > Frozen;
+    public bool IsFrozen(VxThirdPersonAI enemy) => IdleFor(enemy) > Frozen;
 
     public void Play(string way)
     {
@@ -90,8 +90,11 @@ sealed class Newcomer
         if (!map || map.timeSpentOnMap < looksAt) return;
         looksAt = map.timeSpentOnMap + 1;
         foreach (var enemy in Enemies)
-            if (!halts.TryGetValue(enemy, out var halt) || Vector3.Distance(halt.spot, enemy.Object.Position) > 1)
-                halts[enemy] = (enemy.Object.Position, map.timeSpentOnMap);
+        {
+            var (at, shots) = (enemy.Object.Position, enemy.shotsFired);
+            if (!idle.TryGetValue(enemy, out var last) || last.shots != shots || Vector3.Distance(last.spot, at) > 1)
+                idle[enemy] = (at, shots, map.timeSpentOnMap);
+        }
     }
 
     static Vector3 MiddleOfEnemies() => Enemies is { Count: > 0 } all

@@ -104,6 +104,12 @@ public static unsafe class Window
         SDL_Quit();
     }
 
+    internal static void Leave()
+    {
+        Input.ReleaseAll();
+        LeftAlone?.Invoke();
+    }
+
     internal static void Present() => SDL_GL_SwapWindow(window);
 
     /// <summary>Writes pixels, first row on top, as PNG.</summary>
@@ -166,10 +172,7 @@ public static unsafe class Window
         {
             case SDL_EventType.SDL_EVENT_QUIT: Loop.Quit(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: ReadSize(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                Input.ReleaseAll();
-                LeftAlone?.Invoke();
-                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Leave(); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 if (e.key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
                     FullScreen ^= !e.key.repeat;

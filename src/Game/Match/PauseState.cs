@@ -26,10 +26,11 @@ public class PauseState : Component
         (Input.CursorLocked, Input.CursorVisible) = (looksAround, !looksAround);
     }
 
+    /// <summary>A film waits for him by itself, and hides the menu until it is over.</summary>
     static void pause()
     {
         bool plays = MapDef.Singleton ? MapDef.Singleton.isUnderWay() : MapDef.bGameReady;
-        if (plays && !isAnyWindowVisible()) UICanvasMobile.togglePauseMenu();
+        if (plays && isShown(UIInnerGUIParent.Singleton) && !isAnyWindowVisible()) UICanvasMobile.togglePauseMenu();
     }
 
     static bool isShown(Component window) => window && window.Object.Active;

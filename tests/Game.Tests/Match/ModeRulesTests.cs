@@ -296,7 +296,11 @@ public class ModeRulesTests : MatchTest
         begin(EscapeAny, objects: "- template: AskAfterDeath");
         kill(player);
         wait(1);
+        Key("Escape");
+        wait(3);
+        Assert.Equal("", question);                 // he takes his time in the pause menu
         map.onMSGBox_Yes(MsgBoxType.RepairForAd);
+        Key("Escape");
         wait(3);
         Assert.Equal((true, ""), (player.bIsAlive, question));
         kill(player);

@@ -115,6 +115,22 @@ public class HudTests : GameTest
     }
 
     [Fact]
+    public void Who_turns_to_another_program_finds_the_game_paused_and_no_menu_behind_a_film()
+    {
+        Window.Leave();
+        Frames(2);
+        Assert.True(PauseState.bPaused);
+        Press("Escape");
+        CinematicManager.ensureAllocated();
+        CinematicManager.Singleton.setUIMode(false);
+        Window.Leave();
+        Frames(2);
+        CinematicManager.Singleton.setUIMode(true);
+        Frames(2);
+        Assert.False(PauseState.bPaused);
+    }
+
+    [Fact]
     public void The_window_of_the_guide_pauses_any_map_and_is_closed_by_a_click()
     {
         string guide = File.ReadAllText(Path.Combine(Content.Folder, "../docs/interface.md"));

@@ -45,7 +45,7 @@ public partial class ScriptThread
     }
 
     /// <summary>Ends the running thread, because it has used up what a script may use.</summary>
-    internal static void fail(string reason)
+    public static void fail(string reason)
     {
         if (currentThread == null)
         {

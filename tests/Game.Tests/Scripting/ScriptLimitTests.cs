@@ -12,7 +12,6 @@ public class ScriptLimitTests : GameTest
     [InlineData("startThread('Main'); o = createSceneObject('o'); while (1) { o.layer = 99; }")]
     [InlineData("startThread('Main'); while (1) { s = createBinaryStream(); seek(s, 16000000); writeByte(s, 1); }")]
     [InlineData("startThread('Main'); while (1) { createSceneObject('o'); }")]
-    [InlineData("o = createSceneObject('o'); while (1) { copy = instantiate(o); copy.parent = o; }")]
     [InlineData("createSceneObject('o'); while (1) { findTemplateByNameAndInstantiate('o'); }")]
     public void A_frame_has_its_end(string statements)
     {
@@ -49,6 +48,7 @@ public class ScriptLimitTests : GameTest
     [InlineData("a = makeArray(); while (1) { addToArray(a, 1); }", "an array may have 100000 elements")]
     [InlineData("i = 0; while (1) { i += 1; setMapGlobal('n' + i, 1); }", "10000 variables already")]
     [InlineData("i = 0; while (1) { i += 1; setGenericEventHandler('n' + i, 'Main'); }", "10000 events already")]
+    [InlineData("o = createSceneObject('o'); while (1) { copy = instantiate(o); copy.parent = o; }", "ended: a copy may have 10000 objects")]
     [InlineData("o = createSceneObject('o'); while (1) { p = createSceneObject('o'); o.parent = p; o = p; }", "may stand 200 deep")]
     public void Nothing_grows_for_ever(string statements, string limit)
     {

@@ -29,10 +29,16 @@ static class CreationBuiltIns
         return template ? template : SearchBuiltIns.allNamed(name).FirstOrDefault();
     }
 
-    /// <summary>Copies that are put below their original double it each time, and one more would hold up the game for seconds.</summary>
-    static BuiltIn Copies(BuiltIn row, Func<Arguments, SceneObject> original) => row
-        .Needs(new(a => sizeOf(original(a)) > ScriptLimits.ObjectsInACopy), $"a copy may have {ScriptLimits.ObjectsInACopy} objects")
+    static BuiltIn Copies(BuiltIn row, Func<Arguments, SceneObject> original) => row.Skips(new(a => isTooLarge(original(a))))
         .Needs(new(a => original(a).GetBelow<MovementControllerTarnwick>(inactive: true)), "there is only one player").Makes();
+
+    /// <summary>Copies that are put below their original double it each time, and one more would hold up the game for seconds.</summary>
+    static bool isTooLarge(SceneObject o)
+    {
+        if (sizeOf(o) <= ScriptLimits.ObjectsInACopy) return false;
+        ScriptThread.fail($"a copy may have {ScriptLimits.ObjectsInACopy} objects");
+        return true;
+    }
 
     static int sizeOf(SceneObject o)
     {

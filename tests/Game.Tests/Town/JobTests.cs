@@ -44,6 +44,23 @@ public class JobTests : TownTest
     }
 
     [Fact]
+    public void An_officer_lets_the_player_shoot_on_a_police_job_but_not_at_him()
+    {
+        takeJob("Police bay");
+        player.exitCurrentVehicle();
+        var officer = PedsManager.Singleton.spawnSoldier(PedsManager.Singleton.nodes[0]);
+        Frames(2);
+        putPlayer(officer.Object.Position + new System.Numerics.Vector3(0, 0, 8));
+        AISoundEvents.onPlayerShoot(player, player.Object);
+        job.currentTargetPed.setPosition(officer.Object.Position + new System.Numerics.Vector3(8, 0, 0), false);
+        job.currentTargetPed.applyDamage(1, null, player, DamageType.Bullet);
+        wait(1);
+        Assert.True(officer.myEnemy != player && officer.isTopBehaviourPed());
+        officer.onBulletHit(player, null, null, 1);
+        until(() => officer.myEnemy == player && officer.hasAnyAttackBeh(), 10);
+    }
+
+    [Fact]
     public void The_medic_heals_with_the_medkit_that_he_is_given_and_fails_when_a_patient_dies()
     {
         takeJob("Doctor's bay");

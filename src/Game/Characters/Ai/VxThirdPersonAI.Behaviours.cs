@@ -30,6 +30,7 @@ public partial class VxThirdPersonAI
     public bool hasAnyAttackBeh() => behs.Exists(static b => b.isAttack());
     public bool hasAnyInspectBeh() => behs.Exists(static b => b.isInspect());
     public bool hasAnyArenaBeh() => behs.Exists(static b => b.isArena());
+    public bool isRoaming() => behs.Exists(static b => b is VxBehaviourAllVersusPlayer);
     public bool hasAnyAimAtBeh() => behs.Exists(static b => b.isAimAt());
     public VxBehaviourInspectSound findInspectSoundBeh() => (VxBehaviourInspectSound)behs.Find(static b => b is VxBehaviourInspectSound);
 
@@ -40,7 +41,7 @@ public partial class VxThirdPersonAI
         getTopBeh()?.onTransitionTo(b);
         behs.Add(b);
         b.onBehaviourAdded();
-        refreshAreaMask();
+        refreshAgent();
     }
 
     /// <summary>Of exactly this class: derived ones stay.</summary>
@@ -49,7 +50,7 @@ public partial class VxThirdPersonAI
         int before = behs.Count;
         for (int i = 0; i < behs.Count; i++)
             if (behs[i].GetType() == type) takeOff(i--);
-        if (behs.Count < before) refreshAreaMask();
+        if (behs.Count < before) refreshAgent();
     }
 
     /// <summary>Leaves exactly one of a kind, on top: the one that stood highest, with all that it remembers, or a new one.</summary>
@@ -176,7 +177,7 @@ public partial class VxThirdPersonAI
 
     public override void onSoundEvent(AITargetBase source, SceneObject where, SoundEventType type)
     {
-        if (!bIsAlive || bDisabledAI) return;
+        if (!bIsAlive || bDisabledAI || letsShoot(source)) return;
         (lastHeardShotAt, timeSinceLastHeardShot) = (where.Position, 0);
         bool handled = getTopBeh()?.onSoundEvent(source, where, type) ?? false;
         if (!handled && !hasAnyAttackBeh()) addInspectBehaviourToTop(lastHeardShotAt);
@@ -210,15 +211,19 @@ public partial class VxThirdPersonAI
         noticeEndOfClosingIn();
         nma.KeepsApart = 0;
         var top = getTopBeh();
-        if (top != null && top.updateBehaviour()) behs.Remove(top);
+        if (top != null && top.updateBehaviour()) end(top);
     }
 
     void lateUpdateTopBehaviour()
     {
         var top = getTopBeh();
-        if (top == null || !top.lateUpdateBehaviour()) return;
-        behs.Remove(top);
-        refreshAreaMask();
+        if (top != null && top.lateUpdateBehaviour()) end(top);
+    }
+
+    void end(VxBehaviourBase behaviour)
+    {
+        behs.Remove(behaviour);
+        refreshAgent();
     }
 
     static T marked<T>(T order, bool bDebugDrawOrder) where T : VxBehaviourBase
@@ -257,8 +262,10 @@ public partial class VxThirdPersonAI
         while (behs.Count > 0) takeOff(0);
     }
 
-    void refreshAreaMask()
+    void refreshAgent()
     {
-        if (behs.Count > 0 && findAgent()) nma.Areas = behs[^1].getAreaMask();
+        if (behs.Count == 0 || !findAgent()) return;
+        nma.Areas = behs[^1].getAreaMask();
+        stopAsUsual();
     }
 }

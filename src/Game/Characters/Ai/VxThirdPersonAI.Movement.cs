@@ -20,6 +20,7 @@ public partial class VxThirdPersonAI
     [NotStored] public AnimalAI ridingAnimal;
 
     float doorOpenDelay;
+    float? usualStop;           // metres from a goal
 
     public bool isRunning() => bRunning;
 
@@ -38,6 +39,9 @@ public partial class VxThirdPersonAI
         if (DebugLines.On) DebugLines.Show(Object.Position, Object.Position + Object.Forward, Color.Red);
         return off;
     }
+
+    /// <summary>As near to a goal as his template says, whatever a behaviour has wanted.</summary>
+    public void stopAsUsual() => nma.StoppingDistance = usualStop ??= nma.StoppingDistance;
 
     public float getBrakingDistance() => nma.Velocity.LengthSquared() / (2 * nma.Acceleration);
 

@@ -15,7 +15,6 @@ public partial class VxThirdPersonAI
     /// <summary>Seen from his enemy; zero while he is far from him, and when he does not close in.</summary>
     Vector3 place;
     float choosesPlaceIn;
-    float? usualStop;           // metres from a goal, while he closes in
     bool closesIn;
 
     /// <summary>Runs up to his enemy and stands so many metres before him, or behind those who do.</summary>
@@ -29,16 +28,19 @@ public partial class VxThirdPersonAI
             place = way.Length() < SpreadsOutAt && !isWallBefore(way) ? choosePlace(way, distance) : default;
         }
         closesIn = true;
-        usualStop ??= nma.StoppingDistance;
         nma.StoppingDistance = place == default ? distance : nma.Velocity == Vector3.Zero ? SmallStep : 0;
         if (place != default) keepApart();
         SetDestinationSafe(place == default ? enemy : enemy + towardsPlace(way));
     }
 
-    /// <summary>Once a frame: whatever he does after the fight, he stops where he is used to, and his place is free.</summary>
+    /// <summary>Once a frame: when he closes in no more, his place is free.</summary>
     void noticeEndOfClosingIn()
     {
-        if (!closesIn && usualStop is { } stop) (nma.StoppingDistance, usualStop, place) = (stop, null, default);
+        if (!closesIn && place != default)
+        {
+            place = default;
+            stopAsUsual();
+        }
         closesIn = false;
     }
 

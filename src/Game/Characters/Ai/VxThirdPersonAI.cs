@@ -118,6 +118,9 @@ public partial class VxThirdPersonAI : AITargetBaseExt
     public void setHealth(int health) => curHealth = health;
     public void setStartHealth(int health) => startHealth = health;
     public bool isPolice() => team == AI_Team.Police;
+    /// <summary>Officers take no notice of his shots while the player does their work. Being hit is another matter.</summary>
+    public bool letsShoot(AITargetBase shooter) =>
+        isPolice() && isPlayerSafe(shooter) && VehicleMissionsController.isPlayerAuthorizedToShootInOpenSpaceSafe();
     public bool isInsideRealInterior() => currentInterior && !currentInterior.isFakeInteriorForOutside();
 
     /// <summary>He keeps his behaviours, his kills and his deaths.</summary>

@@ -44,7 +44,7 @@ public partial class VxBehaviourPed
     public void startWalkingToSitBench(Hint_Base b)
     {
         (b.user, tgBench, state) = (ai, b, PedState.Sit_WalkingToSit);
-        ai.nma.StoppingDistance = ownStoppingDistance.Value;
+        ai.stopAsUsual();           // a chat has left him with a longer way to his goals
         ai.SetDestinationSafe(b.getEntryPointPos());
         Log.Info($"Ped {ai.Name} is walking towards bench {b.Name}");
     }

@@ -26,10 +26,8 @@ public partial class VxBehaviourPed : VxBehaviourBase
     public PedAction nextActionPending;
 
     float everySecondTimer;
-    float? ownStoppingDistance;         // metres; a chat leaves him with a longer one
 
     public override bool canAddBehaviourOnTopOfThat() => false;
-    public override void onBehaviourAdded() => ownStoppingDistance ??= ai.nma.StoppingDistance;
     public override string ToString() => $"BehaviourPed ({state})";
     public bool isPolice() => ai.isPolice();
     public bool hasPendingActionAndMustReact() => nextActionPending != PedAction.NotSet;
@@ -93,6 +91,7 @@ public partial class VxBehaviourPed : VxBehaviourBase
         if (isPolice()) WantedLevel.onPlayerShotSeenByPolice(ai, src, where, type);
         var act = isPolice() ? PedAction.Attack : answerToShot(Vector3.Distance(ai.Object.Position, where.Position));
         var partner = getTalkPartnerAI();
+        if (partner && partner.letsShoot(src)) partner = null;
         ai.setMyEnemy(src);
         if (partner) partner.setMyEnemy(src);
         simpleStartActionForced(act);
@@ -173,7 +172,7 @@ public partial class VxBehaviourPed : VxBehaviourBase
     {
         foreach (var near in AITargetBase.getAllInRadius(ai.Object.Position, AlarmRadius))
         {
-            if (near is not VxThirdPersonAI other || other == skip || other == ai) continue;
+            if (near is not VxThirdPersonAI other || other == skip || other == ai || other.letsShoot(attacker)) continue;
             warn(other, attacker);
             (other.getTopBeh() as VxBehaviourPed)?.simpleStartActionForced(PedAction.Random);
         }

@@ -67,6 +67,17 @@ public class ModeRulesTests : MatchTest
         until(isFound, 40);
     }
 
+    [Fact]
+    public void Attackers_who_have_seen_nobody_for_a_minute_are_told_where_the_defender_hides()
+    {
+        begin(PlayerSoloDefendingBase);
+        putPlayer(new(-25, 0, -45));
+        player.bNoTarget = true;
+        wait(50);
+        Assert.DoesNotContain(soldiers, x => isAt(x, player.Object.Position, 8));
+        until(() => soldiers.Exists(x => isAt(x, player.Object.Position, 8)), 80);
+    }
+
     [Theory]
     [InlineData(TeamDeathMatch_Round, true, false, "Your team is dead! You lost!", "LOST")]
     [InlineData(TeamDeathMatch_Round, true, true, "Your team is dead! You lost!|Enemy team is dead! You won!", "WON")]

@@ -70,6 +70,10 @@ public class ModeSetUpTests : MatchTest
         Assert.False(isAt(hunter, player.Object.Position, 9));
         putPlayer(new(0, 0, 20));
         foreach (int x in new[] { -10, 10, -10 }) until(() => isAt(hunter, new(x, 0, 30)), 90);
+
+        hunter.addInspectBehaviourToTop(new(0, 0, -30));
+        until(() => isAt(hunter, new(0, 0, -30), 3), 40);
+        until(() => isAt(hunter, new(-10, 0, 30)) || isAt(hunter, new(10, 0, 30)), 60);
         player.bNoTarget = false;
         until(() => hunter.shotsFired > 0, 30);
     }

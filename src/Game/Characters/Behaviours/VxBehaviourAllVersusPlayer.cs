@@ -11,6 +11,7 @@ public class VxBehaviourAllVersusPlayer : VxBehaviourBase
         ai.bRunning = true;
         if (!roamTarget) chooseTarget();
         else if (ai.hasAgentReachedTarget()) roamTarget = null;
+        else ai.SetDestinationSafe(roamTarget.Object.Position);         // a fight makes him forget it
         return false;
     }
 

@@ -2,13 +2,17 @@ using System.Numerics;
 
 namespace Pellan.Game;
 
-/// <summary>Runs to where he heard or last saw something, weapon ready, and stays there until there is news.</summary>
+/// <summary>
+/// Runs to where he heard or last saw something, weapon ready, and stays there until there is news. Who was roaming soon goes on.
+/// </summary>
 public class VxBehaviourInspectSound : VxBehaviourBase
 {
     const float NearEnough = 2;             // metres
+    const float RoamersStayFor = 15;        // seconds
 
     public Vector3 pos;
     public float timeSpent;
+    float stoodFor;
 
     public override bool isInspect() => true;
     public override string ToString() => $"{base.ToString()} ({pos})";
@@ -22,7 +26,8 @@ public class VxBehaviourInspectSound : VxBehaviourBase
         ai.gatherAt(pos, NearEnough);
         var way = ai.nma.DesiredVelocity;
         if (way.LengthSquared() > 0.1f) turnAlong(way);
-        return false;
+        stoodFor = ai.nma.Velocity == Vector3.Zero ? stoodFor + Time.Delta : 0;
+        return stoodFor > RoamersStayFor && ai.isRoaming();
     }
 
     public override void debugDrawOnce()

@@ -38,6 +38,7 @@ public partial class MapDef
             made++;
             var goal = Spawn.getRandomSpawnOfType(SpawnType.DefenderSpawn);
             if (goal) attacker.addInspectBehaviourToTop(goal.Object.Position);
+            attacker.timeSinceSeenEnemy = 0;            // from now on he looks for somebody
         }
         return made;
     }
@@ -56,12 +57,17 @@ public partial class MapDef
         remEnemiesToSpawn = Math.Max(0, remEnemiesToSpawn - spawnAttackers(Math.Min(wave, remEnemiesToSpawn)));
     }
 
-    /// <summary>Whoever has seen nobody for ten seconds is told where the player is, however far he is from the goal.</summary>
+    /// <summary>
+    /// Whoever has seen nobody for ten seconds is told where the player is, however far he is from the goal. Without a goal to fight for
+    /// it takes a minute.
+    /// </summary>
     public void sendFarAIsToPlayerIfHeIsNearTarget()
     {
-        if (!playerAttackGoal || !MovementControllerTarnwick.Singleton) return;
+        var player = MovementControllerTarnwick.Singleton;
+        if (!player) return;
+        float patience = playerAttackGoal ? 10 : 60;
         foreach (var other in AITargetBase.ai_targets)
-            if (!other.isPlayer() && other.getTimeSinceSeenEnemy() > 10) other.alertAboutPlayer();
+            if (!TeamRelations.isFriendly(other.team, player) && other.getTimeSinceSeenEnemy() > patience) other.alertAboutPlayer();
     }
 
     void pointAtAttackGoal()

@@ -125,6 +125,27 @@ public class SoldierFightTests : SoldierTest
     }
 
     [Fact]
+    public void WhoIsNearHisEnemyBehindAWallComesRoundIt()
+    {
+        openField(Wall);
+        putPlayer(new(9, 0, 0));
+        var guard = soldier(new(11, 0, 0), 270);
+        guard.alertAboutPlayer();
+        until(() => guard.shotsFired > 0, 15);
+    }
+
+    [Fact]
+    public void AComradeForgivesAStrayBullet()
+    {
+        openField();
+        var comrade = soldier(new(0, 0, 5), template: "SoldierComrade");
+        comrade.setHealth(1000);
+        wait(1);
+        shoot(comrade, HumanBone.Chest);
+        Assert.True(comrade.curHealth < 1000 && !comrade.myEnemy);
+    }
+
+    [Fact]
     public void OneSoldierAtMiddleDistanceLeavesThePlayerTimeToAnswer()
     {
         openField();
@@ -246,7 +267,8 @@ public class SoldierFightTests : SoldierTest
         wait(8);
         Assert.False(guard.bThrowingGrenade || World.First<GrenadeScript>());
         comrade.setPosition(new(0, 0, 16), false);
-        until(() => World.First<GrenadeScript>(), 8);
+        Templates.Get("Grenade_Thrown").Clone(new(0, 0, -39), Quaternion.Identity).SetActive(true);            // far from both
+        until(() => guard.bThrowingGrenade, 5);
         player.curVeh = null;
     }
 
@@ -266,6 +288,20 @@ public class SoldierFightTests : SoldierTest
             thrown |= World.First<GrenadeScript>();
         }
         Assert.True(thrown);
+        player.curVeh = null;
+    }
+
+    [Fact]
+    public void ASquadDrawsBackFromAVehicleAndThrowsAGrenade()
+    {
+        openField();
+        var squad = Enumerable.Range(0, 8).Select(x => soldier(new(x % 4 - 2, 0, 5 + x), 180)).ToList();
+        player.curVeh = new SceneObject("Truck").Add<DummyVehicle>();
+        until(() => squad.TrueForAll(x => !isAt(x, player.Object.Position, 10)), 10);
+        squad.ForEach(x => x.timeUntilNextGrenadeThrow = 0);
+        until(() => World.First<GrenadeScript>(), 20);
+        wait(6);
+        Assert.All(squad, x => Assert.True(x.bIsAlive));
         player.curVeh = null;
     }
 

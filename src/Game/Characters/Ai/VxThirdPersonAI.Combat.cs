@@ -26,6 +26,8 @@ public partial class VxThirdPersonAI
     float delayBeforeNextPlayAnimOnce, timeSinceLastMeleeBlock, timeSinceLateAimTargetSet = LongAgo;
     Vector3 lateAimTarget;
 
+    static readonly List<GrenadeScript> grenades = [];
+
     bool wantsToStrike => bWantsFire && delayBeforeNextPlayAnimOnce <= 0;
 
     public void setWeapon(ItemType t) => _tps.setWeaponFromItemType(t);
@@ -140,11 +142,22 @@ public partial class VxThirdPersonAI
     {
         Vector3 from = getEyes(), goal = myEnemy.Object.Position;
         float seconds = calcDistToMyEnemy() > 2 * ThrowHurtsWithin ? GrenadeBurstsAfter : 0;
-        return !World.First<GrenadeScript>() && !ai_targets.Exists(isThrowing) && !isFriendNearLine(from, goal, ShoulderWidth)
+        return !isGrenadeOnItsWay(goal) && !isFriendNearLine(from, goal, ShoulderWidth)
             && !isFriendNearLine(Maths.MoveTowards(from, goal, ThrowHurtsWithin + 1), goal, ThrowHurtsWithin, seconds);
     }
 
-    static bool isThrowing(AITargetBase x) => x is VxThirdPersonAI { bIsAlive: true } ai && (ai.bWantsGrenade || ai.bThrowingGrenade);
+    /// <summary>Somebody's, from no farther away than he is himself; or one that somebody is about to throw there.</summary>
+    bool isGrenadeOnItsWay(Vector3 goal)
+    {
+        foreach (var other in ai_targets)
+            if (other is VxThirdPersonAI { bIsAlive: true } ai && (ai.bWantsGrenade || ai.bThrowingGrenade) && ai.myEnemy == myEnemy) return true;
+        float near = Vector3.Distance(Object.Position, goal) + ThrowHurtsWithin;
+        grenades.Clear();
+        World.All(grenades);
+        foreach (var grenade in grenades)
+            if (Vector3.Distance(grenade.Object.Position, goal) < near) return true;
+        return false;
+    }
 
     public void onGrenadeAnimDone() => timeUntilNextGrenadeThrow = Rng.Range(3, 15);
 

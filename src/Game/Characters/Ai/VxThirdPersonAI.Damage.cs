@@ -51,7 +51,7 @@ public partial class VxThirdPersonAI
             if (player) praiseHeadShot(player);
             applyDamage(baseDamage * HeadShotFactor, hitObject, attacker, DamageType.Bullet);
         }
-        setMyEnemy(attacker);
+        if (!attacker || !TeamRelations.isFriendly(team, attacker)) setMyEnemy(attacker);       // a comrade's stray bullet is forgiven
     }
 
     public override void onMeleeHit(int damage, SceneObject hitObject, AITargetBase attacker, DamageType type)

@@ -9,7 +9,7 @@ namespace Pellan.Game;
 public class VxBehaviourAttack : VxBehaviourBase
 {
     protected const float StrikeReach = 2, StopsBeforeEnemy = 1;
-    const float StopsBeforeVehicle = 14;        // metres; grenades that fall short of it do not reach him
+    const float BeforeVehicle = 12, StepsBackFor = 2;           // metres
 
     /// <summary>Until he stops shooting from where he stands.</summary>
     public float standTimeLeft;
@@ -51,7 +51,8 @@ public class VxBehaviourAttack : VxBehaviourBase
         ai.bRunning = true;
         bool stands = standTimeLeft > 0;
         if (stands) standTimeLeft -= Time.Delta;
-        if (stands || isNearEnough())
+        if (isTooNearVehicle()) simpleBehKeepDistToEnemy(Time.Delta, distanceToVehicle);
+        else if (stands || isNearEnough())
         {
             ai.keepApart();
             ai.StopSafe();
@@ -94,9 +95,17 @@ public class VxBehaviourAttack : VxBehaviourBase
 
     protected bool canFight() => ai.nma.Enabled && ai.myEnemy;
 
+    /// <summary>Each stops at another distance from a vehicle: one shell would kill the heap that gathers there.</summary>
+    float distanceToVehicle => BeforeVehicle + 0.3f * ai.stat_stopApproachingDist;
+
+    /// <summary>Nobody throws a grenade at it while he stands there.</summary>
+    bool isTooNearVehicle() => ai.myEnemy.isInVehicle() && ai.calcDistToMyEnemy() < distanceToVehicle - StepsBackFor;
+
+    /// <summary>On the other side of a tent's wall he is near, and yet neither sees nor hits his enemy.</summary>
     bool isNearEnough() => ai.myEnemy.isInVehicle()
-        ? ai.calcDistToMyEnemy() <= StopsBeforeVehicle + ai.getBrakingDistance()
-        : squareToEnemy() <= ai.stat_stopApproachingDist;
+        ? ai.calcDistToMyEnemy() <= distanceToVehicle + ai.getBrakingDistance()
+        : squareToEnemy() <= ai.stat_stopApproachingDist
+            && !Physics.Line(ai.getHeadPosOrOrigin(), ai.myEnemy.getHeadPosOrOrigin(), out _, Layers.Default);
 
     float squareToEnemy() => Vector3.DistanceSquared(ai.Object.Position, ai.myEnemy.Object.Position);
     Vector3 wayToEnemy() => (ai.myEnemy.Object.Position - ai.Object.Position).Flat();

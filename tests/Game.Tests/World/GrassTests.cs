@@ -106,6 +106,12 @@ public class GrassTests : GameTest
         cell.deleteMesh();
         grass.showCell(0, 0, bCanGenerateNew: false);
         Assert.Equal(whole, shown.Single().myMr.Mesh.Positions);
+
+        // A shell hole stays bare, though its grass comes up only later.
+        cell.deleteMesh();
+        grass.cutGrassAround(new(5.4f, 0, 0), 0.5f);
+        grass.showCell(0, 0, bCanGenerateNew: false);
+        Assert.Equal([.. whole[..60], .. Enumerable.Repeat(whole[60], 12), .. whole[72..]], shown.Single().myMr.Mesh.Positions);
     }
 
     [Fact]

@@ -185,5 +185,6 @@ public class GrassCell : Component
         (myMr.Enabled, myMr.CastsShadow) = (false, false);
         if (grassGen.atlasMat) myMr.SharedMaterial = grassGen.atlasMat;
         (pos, uv, sway, tris, bMeshInstantiated) = (null, null, null, null, true);
+        grassGen.cutClearings(this);
     }
 }

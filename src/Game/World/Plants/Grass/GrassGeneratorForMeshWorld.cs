@@ -55,6 +55,7 @@ public partial class GrassGeneratorForMeshWorld : Published<GrassGeneratorForMes
     [NotStored] public int rayFlags;
 
     readonly Dictionary<(int x, int z), GrassCell> cellsByKey = [];
+    readonly List<(Vector3 middle, float radius)> clearings = [];
 
     public override void OnCreate()
     {
@@ -162,11 +163,17 @@ public partial class GrassGeneratorForMeshWorld : Published<GrassGeneratorForMes
         return best;
     }
 
-    /// <summary>Cuts all tufts that are nearer to a place than this.</summary>
+    /// <summary>Cuts all tufts that are nearer to a place than this, those too that have yet to grow.</summary>
     public void cutGrassAround(Vector3 middle, float radius)
     {
+        clearings.Add((middle, radius));
         foreach (var cell in cells)
             if (cell) cell.cutGrassAround(middle, radius);
+    }
+
+    public void cutClearings(GrassCell cell)
+    {
+        foreach (var (middle, radius) in clearings) cell.cutGrassAround(middle, radius);
     }
 
     /// <summary>Grows a cell that is thrown away: its code is compiled while the map loads, not in the frames of the first disc.</summary>

@@ -48,7 +48,11 @@ public class VehicleHealth : Component
         refreshHealthBarFrac();
     }
 
-    public void doDestroyedEffect() => FireTemplate.instantiateAndParent(Object, Vector3.UnitY, FireScale);
+    public void doDestroyedEffect()
+    {
+        FireTemplate.instantiateAndParent(Object, Vector3.UnitY, FireScale);
+        if (bv) bv.setSirenState(false);
+    }
 
     public void setOnDamageTaken(string function) => (svm_onDamageTaken ??= new()).setSingle(function);
     public void callOnDamageTakenCallbacks(SceneObject attacker) => svm_onDamageTaken?.executeAllGo(Object, attacker);

@@ -225,6 +225,38 @@ public class CarDamageTests : DrivingTest
     }
 
     [Fact]
+    public void A_save_point_asks_once_while_a_car_rolls_across_it()
+    {
+        openGround("- {template: SavePoint, position: [20, 0, 20]}");
+        var car = sitInCar(ground: new(20, 0, 14));
+        wait(3);
+        int asked = 0;
+        for (int i = 0; i < 48; i++)
+        {
+            car.Object.Position += new Vector3(0, 0, 0.25f);
+            wait(0.1f);
+            if (!UISaveSlots.Singleton.Object.Active) continue;
+            asked++;
+            UISaveSlots.hideWindow();
+            wait(6);
+        }
+        Assert.Equal(1, asked);
+    }
+
+    [Fact]
+    public void A_burnt_out_police_car_is_silent_for_good()
+    {
+        openGround();
+        var car = park<CarNew>("PoliceCar");
+        car.setSirenState(true);
+        Assert.True(car.emergencyLight.bSirenActive);
+        car.health.applyDamage(100_000, null, DamageType.Bullet);
+        Assert.False(car.emergencyLight.bSirenActive);
+        car.setSirenState(true);
+        Assert.False(car.emergencyLight.bSirenActive);
+    }
+
+    [Fact]
     public void What_a_template_lacks_is_skipped_and_a_window_without_its_component_is_named()
     {
         openGround();
@@ -282,6 +314,18 @@ public class CarDamageTests : DrivingTest
         drive("W", 6);
         Assert.True(car.Object.Position.Z > 35 && tiltOf(car) < 30, $"{car.Object.Position}");
         until(() => !seat && sitter.getTopBeh() is VxBehaviourPed { state: PedState.Normal } && sitter.nma.Enabled, 8);
+    }
+
+    [Fact]
+    public void Who_sits_down_just_as_the_bench_is_knocked_over_gets_up_again()
+    {
+        openGround("- {name: People, components: [PedsManager: {g_MAX_PEDS: 0}]}\n- {template: Street_Bench, position: [4, 0, 5]}");
+        var seat = World.All<Hint_Bench>()[0];
+        seat.fSpawnPedGoingTowardsToSit();
+        var sitter = seat.user;
+        until(() => sitter.getTopBeh() is VxBehaviourPed { state: PedState.Sit_SittingDown }, 10);
+        seat.giveUp();
+        until(() => sitter.getTopBeh() is VxBehaviourPed { state: PedState.Normal } && sitter.nma.Enabled, 8);
     }
 
     public static TheoryData<TownObjectType> StreetProps => [.. Enum.GetValues<TownObjectType>().Skip(1)];

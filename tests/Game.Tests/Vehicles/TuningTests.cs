@@ -53,6 +53,16 @@ public class TuningTests : DrivingTest
     }
 
     [Fact]
+    public void The_garage_sends_a_car_out_in_front_of_one_that_stands_in_its_gate()
+    {
+        var car = driveIntoGarage();
+        var other = park<CarNew>("PassengerCar", bay);
+        click("Return");
+        wait(6);
+        Assert.True(isAt(other, bay, 1) && isAt(car, bay + new Vector3(0, 0, 6), 2), $"{other.Object.Position} {car.Object.Position}");
+    }
+
+    [Fact]
     public void The_menu_changes_paint_extras_wheels_and_plate_of_this_car_only()
     {
         var car = driveIntoGarage();

@@ -81,7 +81,7 @@ public partial class CarNew : Car
 
     public override void setSirenState(bool on)
     {
-        if (emergencyLight) emergencyLight.setSirenState(on);
+        if (emergencyLight) emergencyLight.setSirenState(on && (!health || health.isAlive()));
     }
 
     public override SceneObject getDoorObjectForSeat(VehicleSeat seat)

@@ -36,7 +36,6 @@ public class TriggerInteriorEntrance : TriggerBaseExt
     [NotStored] public Interior myInterior;
     [NotStored] public Icon3DCanvas my3Dico;
 
-    readonly List<Collider> visitors = [];
     float playerStayTime;
     int framesExtraToSkipBeforeTeleport;
     bool bIgnoreThisTimeTrigger;            // he has arrived through this door, and not left it since
@@ -57,13 +56,12 @@ public class TriggerInteriorEntrance : TriggerBaseExt
     {
         if (!canBeTriggeredBy(other)) return;
         // A window that is mended on a car that stands here does not make it a new visitor.
-        if (!visitors.Exists(x => x && x.Body == other.Body)) bIgnoreThisTimeTrigger = MovementControllerTarnwick.hasPlayerJustTeleported();
-        visitors.Add(other);
+        if (isNewVisitor(other)) bIgnoreThisTimeTrigger = MovementControllerTarnwick.hasPlayerJustTeleported();
     }
 
     public override void OnTriggerEnd(Collider other)
     {
-        visitors.Remove(other);
+        forgetVisitor(other);
         if (canBeTriggeredBy(other)) playerStayTime = 0;
     }
 
@@ -110,7 +108,7 @@ public class TriggerInteriorEntrance : TriggerBaseExt
     public void teleportPlayerCarOut(CarNew car)
     {
         if (!pair) return;
-        car.setPosition(pair.Object.Position + Vector3.UnitY);
+        car.setPosition((pair.bEntrance ? pair.findRoomForCar() : pair.Object.Position) + Vector3.UnitY);
         (car.Object.Rotation, car.lastTeleporterDestinationReached) = (pair.Object.Rotation, pair);
         (car.sideMove, car.forwardMove, car.bBrakePressed) = (0, 0, true);
         car.resetForcesEventTimeLeft = bEntrance ? HoldsCarInside : HoldsCarOutside;
@@ -162,6 +160,20 @@ public class TriggerInteriorEntrance : TriggerBaseExt
     {
         if (my3Dico) Destroy(my3Dico.Object);
         my3Dico = null;
+    }
+
+    /// <summary>Here, or in front of whoever and whatever stands here.</summary>
+    Vector3 findRoomForCar()
+    {
+        const float Furthest = 15, Step = 0.5f;
+        int movable = Layers.Mask("Vehicle", "Hitbox");
+        var found = new Collider[1];
+        for (float ahead = 0; ahead < Furthest; ahead += Step)
+        {
+            var room = Bounds.FromCenter(new(0, 1.5f, ahead), new(2.4f, 2, 5.5f)).Transformed(Object.LocalToWorld);
+            if (Physics.OverlapBox(room, found, movable, triggers: false) == 0) return Object.Point(new(0, 0, ahead));
+        }
+        return Object.Position;
     }
 
     static bool isStill(Vector3 velocity) => velocity.LengthSquared() < StillSpeedSq;

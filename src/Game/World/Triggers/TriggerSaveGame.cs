@@ -18,11 +18,13 @@ public class TriggerSaveGame : TriggerBaseExt
 
     public override void OnTriggerBegin(Collider other)
     {
-        if (!canBeTriggeredBy(other)) return;
+        if (!canBeTriggeredBy(other) || !isNewVisitor(other)) return;
         var car = bReactToPlayerVehicle ? getPlayerCar(other) : null;
         if (car) car.resetForcesEventTimeLeft = HoldsCarFor;
         save();
     }
+
+    public override void OnTriggerEnd(Collider other) => forgetVisitor(other);
 
     /// <summary>Not for somebody whom a loaded game has just put here.</summary>
     void save()

@@ -37,7 +37,8 @@ public partial class VxBehaviourPed
     public override void onFullBodyAnimDone(string animName)
     {
         if (state == PedState.Sit_SittingDown && ai.isDown()) state = PedState.Normal;
-        else if (state == PedState.Sit_SittingDown) handleSitDownDone();
+        else if (state == PedState.Sit_SittingDown && tgBench) handleSitDownDone();
+        else if (state == PedState.Sit_SittingDown) getUp();            // it was knocked over below him
         else if (state == PedState.Sit_StandingUp) handleGetUpDone();
     }
 
@@ -73,9 +74,14 @@ public partial class VxBehaviourPed
             return;
         }
         Log.Info("forceSitterStandUp - ok, now wills tand up");
-        state = PedState.Sit_StandingUp;
-        if (seatKind is ActionHintType.SitOnBench or ActionHintType.SitOnGround) ai.playFullBody("SitToStand", false);
+        if (seatKind is ActionHintType.SitOnBench or ActionHintType.SitOnGround) getUp();
         else handleGetUpDone();
+    }
+
+    void getUp()
+    {
+        state = PedState.Sit_StandingUp;
+        ai.playFullBody("SitToStand", false);
     }
 
     void tryToStartGoToBenchAndSit()

@@ -54,6 +54,11 @@ public partial class MapDef
 
     public void showZombieForestStats()
     {
+        if (PauseState.bPaused)             // he may be about to heal himself
+        {
+            After(1, showZombieForestStats);
+            return;
+        }
         var player = MovementControllerTarnwick.Singleton;
         showStats(("Killed enemies:", aiDeathsOnThisRound), ("Game time:", getTimeSpentOnMapString()),
             ("Times enemy hit you:", player.stat_meleeHitsTaken), ("Times you hit enemy:", player.stat_meleeHitsGiven));

@@ -248,6 +248,19 @@ public class ModeRulesTests : MatchTest
         Assert.Equal("Killed enemies:0 Game time:0:59 Times enemy hit you:7 Times you hit enemy:0", figures);
     }
 
+    [Fact]
+    public void The_figures_wait_for_one_who_has_opened_the_pause_menu()
+    {
+        begin(ZombiesForest);
+        kill(player);
+        wait(1);
+        Key("Escape");
+        wait(4);
+        Assert.Equal("", figures);
+        Key("Escape");
+        until(() => figures != "", 2);
+    }
+
     [Theory]
     [InlineData(true, 11, "")]
     [InlineData(false, 0, "Do you want to try again?")]

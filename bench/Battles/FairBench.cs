@@ -46,18 +46,18 @@ static class FairBench
                     else ArmiesBench.Open(level, seed, difficulty);
                     var player = new Newcomer(seed, seconds);
                     player.Play(way);
+                    frozen += player.Frozen;
                     if (words.Contains("tell")) Tell(player, seed);
                     lengths.Add(MapDef.Singleton.timeSpentOnMap);
                     if (player.Match.Outcome == Outcome.Won) won++;
-                    else if (player.Match.Outcome == Outcome.Lost) lost++;
-                    else frozen += Newcomer.Enemies.Count(player.IsFrozen);
+                    if (player.Match.Outcome == Outcome.Lost) lost++;
                 }
                 Row($"{way}, difficulty {difficulty}: won of {trial.Seeds}, {lost} lost; a game has {lengths.Average():0} s", won,
                     way == "run" && difficulty > Easy ? MostWins(trial.Seeds) : "");
                 (games, open) = (games + trial.Seeds, open + trial.Seeds - won - lost);
             }
         Row($"open after {seconds} s, of {games} games", open, $"<= {games / 20}");
-        Row("enemies who then stood frozen, with the player to be found", frozen, "0");
+        Row("enemies who stood frozen, with the player to be found", frozen, "0");
         Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
     }
 

@@ -8,10 +8,10 @@ using static Trial;
 sealed class Newcomer
 {
     /// <summary>Seconds without a step or a shot after which an enemy counts as frozen.</summary>
-    const float Frozen = 120;
+    const float LongestHalt = 90;
 
-    /// <summary>Seconds that an attacker waits for somebody to come. Then he plays to win: it is for him to act.</summary>
-    const float Patience = 120;
+    /// <summary>Seconds after which an attacker plays to win in any case: guards need not come to him.</summary>
+    const float Patience = 240;
 
     /// <summary>Metres from his start within which he hides.</summary>
     const float HidesWithin = 45;
@@ -36,6 +36,9 @@ sealed class Newcomer
 
     public TestMatch Match { get; }
 
+    /// <summary>Enemies who stood about for good while he waited for them, or at the end.</summary>
+    public int Frozen { get; private set; }
+
     /// <summary>Those who are left, the nearest first.</summary>
     public static List<VxThirdPersonAI> Enemies =>
         [.. AITargetBase.ai_targets.OfType<VxThirdPersonAI>().Where(Eyes.IsEnemy).OrderBy(DistanceTo)];
@@ -44,8 +47,6 @@ sealed class Newcomer
 
     /// <summary>Seconds since he last walked or shot.</summary>
     public float IdleFor(VxThirdPersonAI enemy) => idle.TryGetValue(enemy, out var last) ? map.timeSpentOnMap - last.since : 0;
-
-    public bool IsFrozen(VxThirdPersonAI enemy) => IdleFor(enemy) > Frozen;
 
     public void Play(string way)
     {
@@ -63,11 +64,21 @@ sealed class Newcomer
                 var end = places.DefaultIfEmpty(Match.Tester.Feet).MaxBy(x => Vector3.Distance(x, goal));
                 GoAndStay(() => end, fights: false, waits);
                 break;
-            case "rush" or "run": GoAndStay(() => Match.PlaceToReach() ?? goal, fights: way == "rush", seconds); break;
+            case "rush" or "run": GoAndStay(() => Match.PlaceToReach() ?? goal, fights: way == "rush", waits); break;
             case "play": break;
             default: throw new ArgumentException($"The ways to play are: {string.Join(", ", Ways)}.");
         }
+        CountFrozen();
         Match.Play(seconds);
+        CountFrozen();
+    }
+
+    /// <summary>A guard may stand where he is until he knows of the player.</summary>
+    void CountFrozen()
+    {
+        bool IsFrozen(VxThirdPersonAI enemy) =>
+            IdleFor(enemy) > LongestHalt && (!map.playerAttackGoal || enemy.getTimeSinceSeenEnemy() < LongestHalt);
+        if (Match.Outcome == Outcome.Open) Frozen = Math.Max(Frozen, Enemies.Count(IsFrozen));
     }
 
     /// <summary>Once he is there he defends himself. The place may change on the way.</summary>

@@ -84,7 +84,7 @@ public abstract partial class AITargetBaseExt : AITargetBase
         rememberWhereEnemyIs(player);
     }
 
-    [Operation] public override void stopAttackingPlayer()
+    public override void stopAttackingPlayer()
     {
         bHasEverHeardPlayerShot = bWasEverHurtByPlayer = false;
         if (isPlayerSafe(myEnemy)) myEnemy = null;

@@ -34,6 +34,19 @@ public class TeamMapTests : MatchTest
         until(() => soldiers.TrueForAll(x => x.hasWeapon()), 8);
     }
 
+    [Theory]
+    [InlineData("Map_DesertTown")]
+    [InlineData("Map_MilitaryBase")]
+    public void Nobody_sees_a_killed_enemy_come_back_from_where_the_endless_battle_is_fought(string scene)
+    {
+        const float Head = 1.6f;
+        TestMatch.Begin(scene, GameMode.TeamDeathMatch_Endless, takesBonus: false);
+        var heads = Spawn.getSpawnsByType(AI_Team.Defenders).ConvertAll(x => x.getTransform_DroppedToFloor() + Vector3.UnitY * Head);
+        var eyes = CampSpot.campSpots.ConvertAll(x => x.Object.Position + Vector3.UnitY * Head);
+        Assert.Equal("", string.Join(" ", from head in heads from eye in eyes
+            where !Physics.Line(eye, head, out _, Layers.Default) select $"{head} from {eye}"));
+    }
+
     static bool canStandAt(Vector3 spot, Vector3 from) => Navigation.Nearest(spot, 1, out var floor)
         && Vector3.Distance(spot, floor) < 0.5f && NavDistanceUtil.IsNavReachable(from, floor, NavDistanceUtil.MASK_ALL);
 }

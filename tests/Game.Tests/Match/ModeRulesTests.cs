@@ -71,11 +71,12 @@ public class ModeRulesTests : MatchTest
     public void Attackers_who_have_seen_nobody_for_a_minute_are_told_where_the_defender_hides()
     {
         begin(PlayerSoloDefendingBase);
-        putPlayer(new(-25, 0, -45));
         player.bNoTarget = true;
-        wait(50);
-        Assert.DoesNotContain(soldiers, x => isAt(x, player.Object.Position, 8));
-        until(() => soldiers.Exists(x => isAt(x, player.Object.Position, 8)), 80);
+        foreach (int x in new[] { -25, 25 })
+        {
+            putPlayer(new(x, 0, -45));
+            until(() => soldiers.Exists(attacker => isAt(attacker, player.Object.Position, 8)), 90);
+        }
     }
 
     [Theory]

@@ -13,6 +13,8 @@ static class StoryBench
     const float MostSeconds = 900, PictureEvery = 20;
     const double Frame = 1.0 / 60;
 
+    static string title;
+
     public static void Run()
     {
         for (int level = 1; level <= UICampagain.storyLevels.Length; level++) Run($"{level}", []);
@@ -28,6 +30,9 @@ static class StoryBench
         var trial = new Trial(scene, GameMode.CustomScriptableMode, wishes.Number("seeds", 5), false);
         Head(trial.Scene);
         int chapter = wishes.Number("chapter", 0);
+        trial.Open(1);
+        while (TestStory.Title == "") Loop.Frame(Frame);
+        title = TestStory.Title;
         if (folder != null) Pictures(level, trial, chapter, Directory.CreateDirectory(folder).FullName);
         else
         {
@@ -63,11 +68,8 @@ static class StoryBench
     /// <summary>From chapter 1 on as one who has died there.</summary>
     static void Open(Trial trial, int chapter, int seed = 1)
     {
-        TestStory.FallIn("", 0);            // the seed before may have been lost
-        trial.Open(seed);
-        if (chapter == 0) return;
-        while (TestStory.Title == "") Loop.Frame(Frame);
-        TestStory.FallIn(TestStory.Title, chapter);
+        if (chapter > 0) TestStory.FallIn(title, chapter);
+        else TestStory.Forget(title);           // the seed before may have been lost
         trial.Open(seed);
     }
 

@@ -33,4 +33,31 @@ public class ChapterTests : StoryTest
             Play(() => Goal != goal, 300);
         }
     }
+
+    [Fact]
+    public void Each_level_remembers_where_he_died_last_and_a_healing_takes_that_back()
+    {
+        Begin(1);
+        PlayTo("Free the gate");
+        Kill(Player);
+        Tester.WaitUntil(() => false, 0.5f);
+        Player.fullHeal();                                  // as the pause menu does
+        PlayTo("Save the last box");
+        Kill(Player);
+        for (int i = 0; i < 500 && !TestStory.IsLost; i++) Frames();
+        Click("btnNo");
+        Begin(7);
+        DieAndTryAgain();
+        Assert.False(TestStory.IsFilm);
+        Choose(1);
+        Assert.Equal("Save the last box of parts", Goal);
+
+        Kill(Player);
+        Tester.WaitUntil(() => false, 0.5f);
+        Player.fullHeal();
+        Tester.WaitUntil(() => false, 0.5f);
+        MapDef.restartCurrentScene();
+        AwaitStart();
+        Assert.True(TestStory.IsFilm);
+    }
 }

@@ -24,7 +24,13 @@ public abstract class StoryTest : GameTest
     /// <summary>Ends in the opening film.</summary>
     protected void Begin(int level)
     {
-        TestStory.FallIn("", 0);
+        TestStory.Forget(UICampagain.storyLevels[level - 1]);
+        Choose(level);
+        Assert.True(TestStory.IsFilm, "There is no opening film");
+    }
+
+    protected void Choose(int level)
+    {
         Scenes.Load("MainMenu");
         Frames(30);
         Click("btnStory");
@@ -34,7 +40,6 @@ public abstract class StoryTest : GameTest
         Story = TestStory.Of(level);
         Story.IsSpared = true;
         AwaitStart();
-        Assert.True(TestStory.IsFilm, "There is no opening film");
     }
 
     protected void SkipFilm() => Play(() => !TestStory.IsFilm, 20);

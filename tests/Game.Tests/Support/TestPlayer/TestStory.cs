@@ -36,11 +36,11 @@ public class TestStory
     public static string SceneOf(int level) => $"Map_PellanStory_Level{level}";
 
     /// <summary>The level of this title goes on in that chapter when it begins the next time, as if he had died there.</summary>
-    public static void FallIn(string title, int chapter)
-    {
-        SessionGlobalVariables.Singleton.setVariable("fell in", title);
-        SessionGlobalVariables.Singleton.setVariable("fell in chapter", new ScriptValue(chapter));
-    }
+    public static void FallIn(string title, int chapter) =>
+        SessionGlobalVariables.Singleton.setVariable($"fell in {title}", new ScriptValue(chapter));
+
+    /// <summary>It begins with its opening film.</summary>
+    public static void Forget(string title) => FallIn(title, -1);
 
     /// <param name="frame">Runs in place of a bare frame.</param>
     public static TestStory Of(int level, int seed = 1, Action<double> frame = null, double frameSeconds = 0.02)

@@ -54,6 +54,9 @@ public class Level3Tests : StoryTest
         Begin(3);
         SkipFilm();
         Kill(World.Find("Tomas").Get<AITargetBase>());
+        Tester.WaitUntil(() => false, 0.5f);
+        SitOutAPause(5);
+        Assert.False(TestStory.IsLost);
         TryAgain();
     }
 }

@@ -11,7 +11,7 @@ public partial class MovementControllerTarnwick
     [NotStored, Operation] public int localRespawnCounter;
     public readonly DangerousGround ground;
 
-    bool bLevelFinishTriggerReached;
+    [Operation] bool bLevelFinishTriggerReached;
     TriggerLevelFinish curLevelFinish;
 
     public MovementControllerTarnwick() => ground = new(this);

@@ -333,6 +333,29 @@ public class ModeRulesTests : MatchTest
     }
 
     [Theory]
+    [InlineData(true, 0.5f)]
+    [InlineData(true, 2.22f)]       // his question is due
+    [InlineData(false, 0.02f)]
+    public void Who_dies_as_he_reaches_the_exit_is_told_one_outcome(bool diesFirst, float apart)
+    {
+        begin(EscapeAny, objects: "- template: AskAfterDeath\n- {template: Way_Out, position: [0, 1.25, 40]}");
+        if (diesFirst) kill(player);
+        else putPlayer(new(0, 0, 40));
+        wait(apart);
+        if (diesFirst) putPlayer(new(0, 0, 40));
+        else kill(player);
+        until(() => question.StartsWith("Level complete!"), 1);
+        for (int i = 0; i < 200; i++)
+        {
+            Frames();
+            Assert.StartsWith("Level complete!", question);
+        }
+        box.onClickedYes();
+        until(() => question != "" || UIMainMenu.Singleton, 3);
+        Assert.Equal("", question);
+    }
+
+    [Theory]
     [InlineData(MyAdResult.Finished, 350, "You have received extra bonus!")]
     [InlineData(MyAdResult.Failed, 0, "Bonus not available now, please try again later!")]
     [InlineData(MyAdResult.Skipped, 0, "")]

@@ -26,11 +26,12 @@ public class Level10Tests : StoryTest
         Play(() => TestStory.IsFilm, 120);
         Tester.FightsBack = false;
         Tester.WaitUntil(() => false, 1);           // a shot may be on its way
-        var fighters = World.All<VxThirdPersonAI>().Where(x => x.Enabled && x.bIsAlive && x.myEnemy).ToList();
+        World.All<VxThirdPersonAI>().Find(x => x.bIsAlive && x.Object.Name.StartsWith("SoldierComrade")).setPosition(new(0, 10, 25), false);
         int harm = Story.Harm;
+        Assert.True(Tester.WaitUntil(() => World.All<VxThirdPersonAI>().Where(x => x.Enabled && x.bIsAlive && x.myEnemy)
+            .Select(x => x.team).Distinct().Count() == 2, 5));
         Tester.WaitUntil(() => false, 15);
         Assert.Equal((true, harm), (TestStory.IsFilm, Story.Harm));
-        Assert.Equal(2, fighters.Select(x => x.team).Distinct().Count());
     }
 
     [Fact]

@@ -12,6 +12,9 @@ public class Level3Tests : StoryTest
         DieAndTryAgain();
 
         PlayTo("Enter the numbers");
+        ((TestStory3)Story).UseOnce(World.Find("Own_Fuse"));
+        Assert.StartsWith("Put the fuse", Goal);                                // he has taken it out again
+        PlayTo("Enter the numbers");
         Assert.False(Tester.WalkTo(World.Find("Stairs").Position, seconds: 5));
         var pipes = World.First<InteractionableRotatingPuzzleParent>();
         if (pipes.bNowSolved) pipes.parts[0].onPlayerInteraction(Player);       // all may have begun as they fit

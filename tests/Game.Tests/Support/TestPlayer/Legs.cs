@@ -30,15 +30,21 @@ sealed class Legs(Controls controls)
         float left = lost ? Vector3.Distance(Feet, goal) : (path.Corners[0] - Feet).Flat().Length() + path.Length;
         if (left <= within) return left;
 
-        var way = (lost ? goal - Feet : NextLeg()).Flat();
-        if (OpensDoor(way.Normalized())) return left;
+        GoStraight((lost ? goal - Feet : NextLeg()).Flat());
+        return left;
+    }
+
+    /// <summary>One frame of walking without a thought of the way. False while a door keeps him busy.</summary>
+    public bool GoStraight(Vector3 way)
+    {
+        if (OpensDoor(way.Normalized())) return false;
         way = PastOpenDoors(way);
         float off = controls.TurnTo(way);
         if (IsCaught()) way = WayOut(way);
-        else if (off > 60) return left;
+        else if (off > 60) return true;
         else if (off < 10 && way.Length() > WorthARun && !Player.isAiming()) controls.Hold("Shift");
         controls.Go(way);
-        return left;
+        return true;
     }
 
     /// <summary>To a point a little outside of the next bend.</summary>

@@ -54,6 +54,14 @@ public sealed partial class TestPlayer
         return Play(() => left <= within, seconds, () => left = Walk(place, within)) && Vector3.Distance(Feet, place) < within + 1.5f;
     }
 
+    /// <summary>Goes straight towards a place, as one who does not know the way. False when a door has kept him busy.</summary>
+    public bool GoStraight(Vector3 place, float seconds)
+    {
+        bool walks = true;
+        Play(static () => false, seconds, () => walks &= legs.GoStraight((place - Feet).Flat()));
+        return walks;
+    }
+
     /// <summary>Runs and jumps straight on, whatever is in the way.</summary>
     public bool Storm(Vector3 direction, float seconds, Func<bool> until) => Play(until, seconds, () =>
     {

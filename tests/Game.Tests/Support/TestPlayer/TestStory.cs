@@ -8,7 +8,7 @@ namespace Pellan.Game.Tests;
 /// A level of the story, and a test player who knows nothing but the screen: he skips films, goes where the arrow points, fights
 /// whom he meets and uses what he finds there. Where a level asks more of him, a class TestStoryN says how.
 /// </summary>
-public class TestStory
+public partial class TestStory
 {
     public TestPlayer Tester { get; private set; }
 
@@ -56,7 +56,7 @@ public class TestStory
         for (float end = Time.Now + seconds; !until() && Time.Now < end && !PauseState.isAnyWindowVisible();)
         {
             if (IsFilm) PressNext();
-            else Act();
+            else if (!FollowsArrow()) Act();
             Tester.WaitUntil(until, 0.02f);
         }
         return until();

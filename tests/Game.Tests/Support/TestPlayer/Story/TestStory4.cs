@@ -12,6 +12,8 @@ public class TestStory4 : TestStory
         new(52, 0, -58), new(80, 0, -58), new(115, 0, -60), new(115, 0, -20), new(246, 0, -19),
     ];
 
+    protected override bool StandsStill => Goal.StartsWith("Hold out");
+
     protected override void Act()
     {
         if (Goal.StartsWith("Hold out")) Tester.WaitUntil(() => false, 1);

@@ -10,6 +10,8 @@ public class TestStory5 : TestStory
 
     public static VxThirdPersonAI Tomas => World.Find("Tomas").Get<VxThirdPersonAI>();
 
+    protected override bool StandsStill => Sniping.Any(Goal.StartsWith);
+
     protected override void Act()
     {
         string goal = Goal;

@@ -8,6 +8,8 @@ public class TestStory8 : TestStory
     /// <summary>Held or free; null before the eighth floor.</summary>
     public static VxThirdPersonAI Mara => (VxThirdPersonAI)AITargetBase.ai_targets.Find(x => x.Object.Name.StartsWith("Mara"));
 
+    protected override bool StandsStill => Goal.StartsWith("Shoot the man") || Goal.StartsWith("Ride");
+
     protected override void Act()
     {
         bool isRescue = Goal.StartsWith("Shoot the man");

@@ -54,7 +54,7 @@ public class EscapeTests : SoldierTest
     }
 
     [Fact]
-    public void Who_is_seen_loses_his_hiding_places_and_reinforcements_come_for_him()
+    public void Who_is_seen_loses_his_hiding_places_reinforcements_come_for_him_and_a_squad_guards_the_exit()
     {
         begin("Map_Stealth");
         var guards = AITargetBase.ai_targets.ToList();
@@ -66,6 +66,7 @@ public class EscapeTests : SoldierTest
         Assert.True(tester.WaitUntil(() => isAlarm, 30));
         Assert.True(tester.WaitUntil(() => AITargetBase.ai_targets.Except(guards).Any(x => isAt(x, tester.Feet, 12)), 90));
         Assert.Empty(World.All<TriggerPlayerNoTarget>());
+        Assert.True(tester.WaitUntil(() => AITargetBase.ai_targets.Count(x => isAt(x, wayOut.Position, 20)) >= 8, 30));
     }
 
     [Fact]

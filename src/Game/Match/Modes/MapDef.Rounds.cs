@@ -26,6 +26,13 @@ public partial class MapDef
         }
     }
 
+    /// <summary>They do not comb a whole valley for ever for one who hides at its end.</summary>
+    void updateHunt()
+    {
+        const float RoamFor = 240;          // seconds
+        if (timeSpentOnMap > RoamFor) sendFarAIsToPlayerIfHeIsNearTarget();
+    }
+
     void checkRound()
     {
         if (timeSpentOnMap <= RoundBeginsAfter || roundsGameState != RoundsGameState.Active) return;

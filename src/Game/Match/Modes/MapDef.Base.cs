@@ -12,6 +12,9 @@ public partial class MapDef
     /// <summary>Metres: extra soldiers wait from so far along the player's way to the goal, and so far to either side of it.</summary>
     const float ExtraSoldiersFrom = 65, ExtraSoldiersAside = 40;
 
+    /// <summary>Seconds without an enemy in sight after which they are told where the player is, if there is no goal to fight for.</summary>
+    const float LooksFor = 60;
+
     /// <summary>Seconds until the next wave.</summary>
     public float waveDelay = 5;
     int smallestWave = 1, largestWave = 4;
@@ -38,6 +41,7 @@ public partial class MapDef
             made++;
             var goal = Spawn.getRandomSpawnOfType(SpawnType.DefenderSpawn);
             if (goal) attacker.addInspectBehaviourToTop(goal.Object.Position);
+            attacker.timeSinceSeenEnemy = LooksFor / 2;         // a newcomer is told sooner, or battles would take too long
         }
         return made;
     }
@@ -64,7 +68,7 @@ public partial class MapDef
     {
         var player = MovementControllerTarnwick.Singleton;
         if (!player) return;
-        float patience = playerAttackGoal ? 10 : 60;
+        float patience = playerAttackGoal ? 10 : LooksFor;
         foreach (var other in AITargetBase.ai_targets)
             if (!TeamRelations.isFriendly(other.team, player) && other.getTimeSinceSeenEnemy() > patience) other.alertAboutPlayer();
     }

@@ -35,6 +35,22 @@ public class TankTests : DrivingTest
     }
 
     [Fact]
+    public void Who_has_turned_it_until_it_stands_between_two_walls_gets_out_again()
+    {
+        openGround("""
+            - {position: [-3.45, 1, 0], scale: [1, 2, 30], static: true, components: [BoxCollider]}
+            - {position: [3.45, 1, 0], scale: [1, 2, 30], static: true, components: [BoxCollider]}
+            """);
+        var tank = park<Tank>("BattleTank");
+        player.warpToVehicle(tank);
+        drive("A", 4);
+        Assert.InRange(headingOf(tank), -45, -30);
+        var spot = tank.Object.Position;
+        drive("S", 2);
+        Assert.InRange(Vector3.Distance(spot, tank.Object.Position), 5, 15);
+    }
+
+    [Fact]
     public void The_gun_follows_the_mouse_and_fires_once_a_second_at_what_is_under_the_crosshair()
     {
         openGround(Wall);

@@ -19,12 +19,13 @@ public sealed class PhysicsMaterial : EngineObject
         return all.GetValueOrDefault(name);
     }
 
-    /// <summary>Two surfaces have just met: they rub like the middle of both and bounce like the livelier one.</summary>
+    /// <summary>Two surfaces have just met: they rub like the middle of both, if both rub at all, and bounce like the livelier one.</summary>
     internal static void Meet(Arbiter arbiter)
     {
         ref var contact = ref arbiter.Handle.Data;
         PhysicsMaterial a = Physics.OwnerOf(contact.Key.Key1).Material, b = Physics.OwnerOf(contact.Key.Key2).Material;
-        contact.Friction = ((a ? a.Friction : UsualFriction) + (b ? b.Friction : UsualFriction)) / 2;
+        float first = a ? a.Friction : UsualFriction, second = b ? b.Friction : UsualFriction;
+        contact.Friction = first == 0 || second == 0 ? 0 : (first + second) / 2;
         contact.Restitution = Math.Max(a ? a.Bounce : 0, b ? b.Bounce : 0);
     }
 

@@ -118,6 +118,26 @@ public class RingTests : MatchTest
         Assert.Equal(fights, log.Exists(x => x.EndsWith("Melee blocked!")));
     }
 
+    [Theory]
+    [InlineData("Map_Duel", 30), InlineData("Map_MeleeTraining", 60), InlineData("Map_Forest", 144)]
+    public void He_who_runs_on_into_people_never_has_their_heads_in_his_eyes(string scene, int framesASecond)
+    {
+        TestMatch.Begin(scene, GameMode.NotSet, takesBonus: false);
+        Input.Post(InputEvent.Down("W"));
+        float nearest = 100;
+        for (int i = 0; i < 25 * framesASecond; i++)
+        {
+            var prey = soldiers.MinBy(x => x.calcDistSquareToPlayer());
+            if (prey) player.rotation = new(0, (prey.Object.Position - player.Object.Position).Yaw());
+            player.curHealth = 1000;
+            Frames(1, 1.0 / framesASecond);
+            var eyes = player.mainCamera.Object.Position;
+            foreach (var x in soldiers)
+                if (x._ragdoll.isOnFeet) nearest = Math.Min(nearest, Vector3.Distance(eyes, x.getHeadPosOrOrigin()));
+        }
+        Assert.InRange(nearest, 0.38f, 1.2f);
+    }
+
     [Fact]
     public void Sparring_partners_wait_for_him_do_him_no_harm_and_come_back()
     {
@@ -131,6 +151,10 @@ public class RingTests : MatchTest
         until(() => player.stat_meleeHitsTaken > 12, 30);
         Frames();
         Assert.Equal((true, 0), (player.bIsAlive, player.deaths));
+        var place = partner.Object.Position;
+        player.rotation = new(0, (place - player.Object.Position).Yaw());
+        hold("W", 2);
+        Assert.True(isAt(partner, place, 0.5f), "He gives ground to one who runs on");
         kill(partner);
         until(() => partner.bIsAlive, 6);
         Assert.True(partner.hasMeleeWeapon());

@@ -36,7 +36,7 @@ public partial class MovementControllerTarnwick
         else
         {
             rb.Gravity = true;
-            rb.MoveBy(wayAlongObstacles(way, distance) * distance);
+            walkAroundPeople(wayAlongObstacles(way, distance) * distance);
         }
         jump();
         if (autoAimMode == AutoAimMode.Forced || timeSinceLookDeltaIsZero > 0.25f && Settings.CACHED_AutoAim == 1) updateAutoAim();
@@ -66,6 +66,30 @@ public partial class MovementControllerTarnwick
         var size = hit.Collider.Bounds.Size;
         normal = hit.Normal.Flat().Normalized();
         return Math.Max(size.X, Math.Max(size.Y, size.Z)) > BigObstacle;
+    }
+
+    /// <summary>People's limbs alone would not stop him: who has a swinging arm in him could run on through the rest.</summary>
+    void walkAroundPeople(Vector3 step)
+    {
+        Vector3 from = Object.Position, feet = Object.Point(cc.Center) - Vector3.UnitY * (cc.Height / 2);
+        rb.MoveBy(aroundPeople(feet, step));
+        var moved = Object.Position - from;
+        bool isTurnedIntoSomebody = Vector3.Distance(moved, aroundPeople(feet, moved)) > 0.0001f;       // by an arm, a wall or somebody else
+        if (isTurnedIntoSomebody) Object.Position = from;
+    }
+
+    Vector3 aroundPeople(Vector3 feet, Vector3 step)
+    {
+        foreach (var x in ai_targets)
+        {
+            if (x is not VxThirdPersonAI person || !person.nma || !person.nma.Enabled) continue;
+            var offset = person.Object.Position - feet;
+            float distance = offset.Flat().Length(), room = person.nma.StaysOff;
+            if (distance < room / 2 || MathF.Abs(offset.Y) > defH) continue;            // put into somebody, he gets out on any side
+            var towards = offset.Flat().Normalized();
+            step -= towards * Math.Max(0, Vector3.Dot(step, towards) - Math.Max(0, distance - room));
+        }
+        return step;
     }
 
     void fly(Vector3 step)

@@ -155,6 +155,25 @@ public class NavAgentTests : NavigationTest
         Arrive(8, [agent], () => Assert.True(Vector3.Distance(agent.Object.Position, bystander.Object.Position.Flat()) > 0.6f));
     }
 
+    [Theory]
+    [InlineData(0.007), InlineData(0.033)]
+    public void ItStopsBeforeWhoeverStandsInItsWayOnFoot(double frame)
+    {
+        TwoRooms(1.2f, wall: 12);
+        var bystander = Make<NavObstacle>("Bystander", new(0, 0.9f, 0));
+        (bystander.Shape, bystander.Size) = (NavObstacleShape.Capsule, new(0.6f, 1.8f, 0.6f));
+        var agent = Agent(new(0, 0, -5), new(0, 0, 5), speed: 4.5f);
+        agent.StaysOff = 0.5f;
+        for (int i = 0; i < 3 / frame; i++)
+        {
+            Frames(1, frame);
+            Assert.InRange(agent.Object.Position.Flat().Length(), 0.49f, 6);
+        }
+        Assert.Equal(Vector3.Zero, agent.Velocity);
+        bystander.Object.Position += new Vector3(5, 0, 0);
+        Arrive(5, [agent], frame: frame);
+    }
+
     [Fact]
     public void OffTheMeshItDoesNothingUntilItIsBroughtBack()
     {

@@ -144,6 +144,23 @@ public class WalkerTests : PhysicsTest
     }
 
     [Fact]
+    public void A_walker_who_lands_while_he_looks_round_stands_his_ground_too()
+    {
+        Floor();
+        var walk = Walker(new(0, 0.5f, 0));
+        walk.body.UnmovedBy = 1 << 11;
+        var comer = Box("Comer", new(-2, 1, 0), new(0.5f, 2, 0.5f)).Add<Body>();
+        (comer.Kinematic, comer.Object.Layer) = (true, 11);
+        for (int i = 0; i < 432; i++)
+        {
+            walk.Object.EulerAngles = new(0, i, 0);
+            comer.Object.Position += new Vector3(0.007f, 0, 0);
+            Frames(1, 1 / 144.0);
+        }
+        Assert.InRange(walk.Object.Position.Flat().Length(), 0, 0.01f);
+    }
+
+    [Fact]
     public void A_walker_jumps_past_whoever_leans_over_him_but_does_not_push_him()
     {
         Floor();

@@ -36,7 +36,7 @@ static class Crowd
     public static readonly List<NavAgent> Agents = [];
 
     static Figure[] figures = new Figure[64];
-    static readonly List<Footprint> loose = new(64);
+    static readonly List<Footprint> loose = new(64), onFoot = [];
     static int firstToSearch;
 
     public static void Move()
@@ -52,8 +52,13 @@ static class Crowd
                 ? new(agent.Feet.XZ(), agent.Velocity.XZ(), agent.Feet.Y, agent.Radius, agent.Height, agent.KeepsApart) : default;
         }
         loose.Clear();
+        onFoot.Clear();
         foreach (var obstacle in Navigation.Obstacles)
-            if (obstacle.IsLoose) loose.Add(obstacle.Footprint);
+        {
+            if (!obstacle.IsLoose) continue;
+            loose.Add(obstacle.Footprint);
+            if (obstacle.Shape == NavObstacleShape.Capsule) onFoot.Add(Footprint.Of(obstacle.Object, obstacle.Center, obstacle.Size));
+        }
 
         long enough = WaySearch.PolygonsMet + PolygonsPerFrame;
         for (int i = 0, searches = 0; i < count && searches < SearchesPerFrame && WaySearch.PolygonsMet < enough; i++)
@@ -104,6 +109,28 @@ static class Crowd
             free -= towards * Math.Max(0, Vector2.Dot(free, towards) - most);
         }
         return free.LengthSquared() < 0.1f * velocity.LengthSquared() ? default : free;         // nobody runs on the spot
+    }
+
+    /// <summary>
+    /// What is left of an agent's velocity before those on foot who are no agents: it never walks into them. Out of one in whom it has
+    /// come to life it gets on any side.
+    /// </summary>
+    public static Vector2 StayOff(int number, Vector2 velocity)
+    {
+        var (self, agent, free) = (figures[number], Agents[number], velocity);
+        foreach (var other in onFoot)
+        {
+            var offset = other.Middle - self.At;
+            float distance = offset.Length(), gap = Math.Max(0, distance - agent.StaysOff);
+            if (distance < agent.StaysOff / 2 || distance > Near || other.Top < self.Feet || other.Bottom > self.Feet + self.Height) continue;
+            float most = Math.Min(agent.SpeedToReach(0, gap), gap / Time.Delta);
+            var towards = offset.Normalized();
+            free -= towards * Math.Max(0, Vector2.Dot(free, towards) - most);
+        }
+        if (free == velocity) return free;
+        // A wall beside it would turn what is left towards the other one again.
+        bool hasRoom = free.LengthSquared() > 0.1f * velocity.LengthSquared() && agent.CanWalkTo(self.At + free.Normalized() * 0.1f);
+        return hasRoom ? free : default;
     }
 
     /// <summary>Adds up how far to the left and how slowly somebody should walk.</summary>

@@ -32,6 +32,8 @@ public sealed partial class NavAgent : Component
     public float Height = NavGrid.Height;
     /// <summary>Metres, middle to middle, to others who keep apart too. For a fight, not for the way there: doors would jam.</summary>
     public float KeepsApart;
+    /// <summary>Metres, middle to middle, to those on foot who are no agents: loose obstacles in the shape of a capsule.</summary>
+    public float StaysOff;
     /// <summary>The mask of the areas that it may enter.</summary>
     public int Areas = Navigation.AllAreas;
     /// <summary>Those among them that its next ways keep to, where the detour is not too long.</summary>

@@ -21,9 +21,15 @@ sealed partial class Solid
         if (pose == known) return;
         if (Free)
         {
+            // Placed anew it would forget what it touches, and who turned on the spot in each frame would never stand on the floor.
+            bool turnsOnSpot = Body.FreezeRotation && pose.Position == known.Position;
             known = pose;
-            Rigid.Data.Orientation = pose.Rotation;
-            Rigid.Position = pose.Point(center);
+            if (turnsOnSpot) Put(pose);
+            else
+            {
+                Rigid.Data.Orientation = pose.Rotation;
+                Rigid.Position = pose.Point(center);
+            }
             Stir();
             return;
         }

@@ -58,6 +58,8 @@ public partial class VxThirdPersonAI
     Vector3 choosePlace(Vector3 way, float distance)
     {
         findTaken(way.Length());
+        // He gives no ground to an enemy who comes up to him, unless they stand in each other.
+        if (way.Length() < distance && way.Length() > 0.9f * nma.StaysOff && isFree(way)) return way;
         bool keeps = place != default && MathF.Abs(angle(way, place)) < 90 && isFree(place) && isOpen(place);
         for (float ring = distance; ring < SpreadsOutAt; ring += NextRing)
         {

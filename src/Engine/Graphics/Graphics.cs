@@ -25,6 +25,12 @@ public static class Graphics
     /// <summary>Writes the next drawn frame into a PNG file.</summary>
     public static void Screenshot(string path) => picture = path;
 
+    /// <summary>
+    /// For a moment when the view is covered: the next frames make ready what it takes to draw all that the scenes hold. Else each kind
+    /// of thing would hold the game up when it first comes into view.
+    /// </summary>
+    public static void Rehearse() => drawer?.Rehearse();
+
     internal static void Draw()
     {
         if (!Window.IsOpen || !On)

@@ -159,6 +159,7 @@ public partial class MapDef : Component
         Log.Info("MapDef::spawnEnemies: only invoke left!");
         bool drawsGrass = grass && GrassGeneratorForMeshWorld.settings_drawGrass == 1;
         if (drawsGrass) Log.Info("Extra loading screen delay given for grass");
+        After(0, Graphics.Rehearse);            // no earlier: cars get their paint in their first frame
         After(drawsGrass ? 1 : 0.5f, invoked_setGameReadyAndHideLoadingScreen);
     }
 

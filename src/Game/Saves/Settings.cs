@@ -50,7 +50,11 @@ public static class Settings
         if (!Preferences.Has("Quality")) Preferences.Set("Quality", 0);
     }
 
-    public static void applyQualityChange() => Quality.Current = Quality.Levels[getQuality()];
+    public static void applyQualityChange()
+    {
+        Quality.Current = Quality.Levels[getQuality()];
+        Graphics.Rehearse();
+    }
 
     public static bool isDifficultyEasy() => CACHED_Difficulty == 0;
     public static bool isDifficultyMedium() => CACHED_Difficulty == 1;

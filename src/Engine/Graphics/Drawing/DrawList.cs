@@ -215,14 +215,30 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
                 continue;
             }
             while (end < count && item.DrawsWith(items[order[end]])) end++;
-            bool decal = ReferenceEquals(item.Material.Shader, Shader.Decal);
-            Gpu.SetState(!item.TwoSided, item.Mirrored, afterSky ? Blending.Alpha : Blending.None, true, !afterSky, decal);
-            var next = programs.Of(item.Material, item.Needs, out bool isNew);
-            // The flash of a first shot must not wait until its program is ready.
-            if (isNew) Draw(item, i, end, programs.Of(item.Material, item.Needs | Needs.Lamps, out _), true);
-            Draw(item, i, end, next, next != program || isNew);
-            (i, program) = (end, next);
+            Draw(item, i, end, programs, ref program);
+            i = end;
         }
+    }
+
+    /// <summary>Draws what nobody can see as such a thing is drawn. True when there has never been one.</summary>
+    public bool DrawSpeck(SurfacePrograms programs, Material material, Needs needs)
+    {
+        var speck = new Mesh { Positions = new Vector3[3], Triangles = [0, 1, 2] };
+        SurfaceProgram program = null;
+        return Draw(new Item { Mesh = GpuMesh.Of(speck), Material = material, Needs = needs, Count = 3 }, 0, 1, programs, ref program);
+    }
+
+    /// <param name="program">The one in use.</param>
+    bool Draw(in Item item, int first, int end, SurfacePrograms programs, ref SurfaceProgram program)
+    {
+        bool afterSky = item.ComesAfterSky, decal = ReferenceEquals(item.Material.Shader, Shader.Decal);
+        Gpu.SetState(!item.TwoSided, item.Mirrored, afterSky ? Blending.Alpha : Blending.None, true, !afterSky, decal);
+        var next = programs.Of(item.Material, item.Needs, out bool isNew);
+        // The flash of a first shot must not wait until its program is ready.
+        if (isNew) Draw(item, first, end, programs.Of(item.Material, item.Needs | Needs.Lamps, out _), true);
+        Draw(item, first, end, next, next != program || isNew);
+        program = next;
+        return isNew;
     }
 
     void Draw(in Item item, int first, int end, SurfaceProgram program, bool begin)

@@ -18,9 +18,12 @@ sealed class SceneDrawer
     readonly SightMap sight = new();
     readonly CanvasDrawer canvases = new();
     readonly DrawList list;
+    readonly Rehearsal rehearsal = new();
     readonly List<Camera> cameras = [];
 
     public SceneDrawer() => list = new DrawList(bones, lamps, shadows, dust, sight);
+
+    public void Rehearse() => rehearsal.Begin();
 
     public void Draw()
     {
@@ -70,6 +73,7 @@ sealed class SceneDrawer
         else if (cameras[0].Clear == CameraClear.Sky) sky.Draw(view, cameras[0]);
         dust.Upload(view, number == 0 ? sight.SeenFrom : view.Matrix);
         list.Draw(surfaces, true);
+        if (number == 0) rehearsal.GoOn(list, surfaces);
         canvases.DrawWorld(view);
     }
 

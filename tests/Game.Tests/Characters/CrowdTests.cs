@@ -51,6 +51,22 @@ public class CrowdTests : SoldierTest
         Assert.All(fighters, x => Assert.InRange(x.calcDistToMyEnemy(), 0.8f, 3));
     }
 
+    [Theory]
+    [InlineData("Knight", 5), InlineData("ZombieWalker", 5), InlineData("ZombieWalker", 12)]
+    public void WhoeverTheySurroundMakesHisWayOut(string kind, int size)
+    {
+        var fighters = crowd(kind, size);
+        for (int i = 0; i < size; i++)
+            fighters[i].setPosition(Vector3.Transform(new(0, 0, 4), Maths.Euler(0, i * 360f / size, 0)), false);
+        player.bNoTarget = false;
+        fighters.ForEach(x => x.alertAboutPlayer());
+        wait(6);
+        player.rotation = new(0, 57);
+        var from = player.Object.Position;
+        Input.Post(InputEvent.Down("W"));
+        until(() => !isAt(player, from, 5), 12);
+    }
+
     [Fact]
     public void ThoseWhoShootAtOneEnemyDoNotStandInEachOther()
     {
@@ -77,7 +93,7 @@ public class CrowdTests : SoldierTest
             gaps.Add(smallestGap(zombies));
         }
         Assert.True(gaps.Order().ElementAt(gaps.Count / 100) > ArmsBreadth, $"{gaps.Min()} m, {gaps.Count(x => x < ArmsBreadth)} frames");
-        Assert.Contains(zombies, x => x.calcDistToMyEnemy() < 2);
+        Assert.Contains(zombies, x => x.calcDistToMyEnemy() < 2.5f);
     }
 
     [Fact]

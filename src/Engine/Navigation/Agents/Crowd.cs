@@ -112,8 +112,8 @@ static class Crowd
     }
 
     /// <summary>
-    /// What is left of an agent's velocity before those on foot who are no agents: it never walks into them. Out of one in whom it has
-    /// come to life it gets on any side.
+    /// What is left of an agent's velocity before those on foot who are no agents: it never walks into them. Several who surround one
+    /// step back before him when he walks on, or they would hold him for good. Out of one in whom it has come to life it gets on any side.
     /// </summary>
     public static Vector2 StayOff(int number, Vector2 velocity)
     {
@@ -123,7 +123,7 @@ static class Crowd
             var offset = other.Middle - self.At;
             float distance = offset.Length(), gap = Math.Max(0, distance - agent.StaysOff);
             if (distance < agent.StaysOff / 2 || distance > Near || other.Top < self.Feet || other.Bottom > self.Feet + self.Height) continue;
-            float most = Math.Min(agent.SpeedToReach(0, gap), gap / Time.Delta);
+            float most = gap < Crush && IsSurrounded(other.Middle) ? -PartingSpeed : Math.Min(agent.SpeedToReach(0, gap), gap / Time.Delta);
             var towards = offset.Normalized();
             free -= towards * Math.Max(0, Vector2.Dot(free, towards) - most);
         }
@@ -131,6 +131,16 @@ static class Crowd
         // A wall beside it would turn what is left towards the other one again.
         bool hasRoom = free.LengthSquared() > 0.1f * velocity.LengthSquared() && agent.CanWalkTo(self.At + free.Normalized() * 0.1f);
         return hasRoom ? free : default;
+    }
+
+    static bool IsSurrounded(Vector2 place)
+    {
+        const float Reach = 1.5f;           // metres
+        const int Several = 3;
+        int near = 0;
+        for (int i = 0; i < Agents.Count; i++)
+            if (figures[i].Height > 0 && Vector2.DistanceSquared(figures[i].At, place) < Reach * Reach) near++;
+        return near >= Several;
     }
 
     /// <summary>Adds up how far to the left and how slowly somebody should walk.</summary>

@@ -41,7 +41,7 @@ public sealed partial class NavAgent
         DesiredVelocity = wanted.AtHeight(0);
         velocity = Speed > 0 ? Maths.MoveTowards(velocity.AtHeight(0), DesiredVelocity, Acceleration * delta).XZ() : default;
         if (KeepsApart > 0 && Speed > 0) velocity = Crowd.KeepApart(number, velocity);
-        if (StaysOff > 0 && velocity != Vector2.Zero) velocity = Crowd.StayOff(number, velocity);
+        if (StaysOff > 0 && Speed > 0) velocity = Crowd.StayOff(number, velocity);
         if (velocity == Vector2.Zero && lag == Vector2.Zero && placed.Y == ground) return;
 
         if (velocity != Vector2.Zero) Advance(wanted != Vector2.Zero, left, delta);

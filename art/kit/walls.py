@@ -17,6 +17,7 @@ from kit.timber import standing
 FOOTING = -2            # walls go on below the ground, for slopes
 FLOOR = .26             # of doors: a step above the pavement
 PANES = 'town_pane', 'town_pane', 'town_pane_pale', 'town_pane_dark'
+READABLE = .45          # letters of this height can be read from where a house becomes plainer, however large it is
 BLOOMS = 'apple', 'rose', 'blossom', 'petal'
 
 
@@ -136,7 +137,7 @@ class Sheets(Model):
     def write(self, text, x, y, height, z, paint='town_letters'):
         """Round the middle (x, y).  Letters that are too small to be read are a bar each."""
         first = len(self.faces)
-        if height < 4.5 * Detail.pixel:
+        if height < min(4.5 * Detail.pixel, READABLE):
             for at, letter in zip(spread(len(text), -height, x), text):
                 if letter != ' ':
                     self.panel(at, y - height / 2, height * .36, height, z, paint)

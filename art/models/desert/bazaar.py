@@ -12,11 +12,12 @@ FOLDER = 'bazaar'
 
 UPRIGHT = turn(pitch=-90)
 DYES = ['madder', 'saffron', 'indigo', 'teal', 'plum']
+FINE = .03                  # metres that a pixel may measure while straps and bands still show
 
 
-def standing(profile, sides, at=(0, 0, 0), caps=(False, True)):
+def standing(profile, sides, at=(0, 0, 0), caps=(False, True), **more):
     """(height, radius) pairs turned about an upright axis."""
-    return lathe(profile, sides, at, UPRIGHT, caps=caps)
+    return lathe(profile, sides, at, UPRIGHT, caps=caps, **more)
 
 
 def pole(model, x, z, height, radius=.045):
@@ -32,9 +33,7 @@ def jar(model, at, height, paint='terracotta', band='limewash'):
 
 def amphora(model, at, height, paint='terracotta', band='limewash'):
     """A jar to be seen from near, with a lip, two handles and a painted belly."""
-    if not Detail.bevels:
-        jar(model, at, height, paint, band)
-        return
+    pixels = height / Detail.pixel if Detail.pixel else math.inf
     sides, vessel = 10, Model()
 
     def belly(middle, normal):
@@ -42,10 +41,16 @@ def amphora(model, at, height, paint='terracotta', band='limewash'):
             return 'recess'
         gap = .46 < middle.y < .56 and round(math.atan2(middle.z, middle.x) / math.tau * sides) % 2
         return band if .42 < middle.y < .6 and not gap else paint
-    vessel.add(standing([(0, .17), (.2, .3), (.42, .37), (.47, .375), (.55, .37), (.6, .355), (.74, .24), (.85, .15), (.93, .145),
-                         (.95, .19), (1, .19)], sides), belly, smooth=50)
+    curve = [(0, .17), (.2, .3), (.42, .37), (.47, .375), (.55, .37), (.6, .355), (.74, .24), (.85, .15), (.93, .145), (.95, .19), (1, .19)]
+    if not Detail.bevels:
+        curve = [place for place in curve if place[0] not in (.74, .93)]
+    if pixels > 90:
+        vessel.add(standing(curve, sides, all_sides=True), belly, smooth=50)
+    else:
+        jar(model, at, height, paint, band)
     handle = [((.13, .9, 0), .018, .03), ((.27, .9, 0), .018, .03), ((.3, .8, 0), .018, .03), ((.25, .7, 0), .018, .03)]
-    vessel.add(loft(handle, 4, caps=OPEN), paint, smooth=60, mirror=True)
+    if pixels > 60:
+        vessel.add(loft(handle if pixels > 90 else handle[::2] + handle[3:], 4, caps=OPEN), paint, smooth=60, mirror=True)
     model.add_model(vessel, at, scale=height)
 
 
@@ -108,7 +113,7 @@ def bales():
     for x, y, yaw, paint in ((-.66, 0, 3, 'sack'), (.66, 0, -4, 'sack_dark'), (-.58, .75, -7, 'wicker'), (.68, .75, 6, 'sack')):
         bale = Model()
         bale.add(box((1.22, .76, 1.15), bevel=.07), paint)
-        for right in (-.33, .33) if Detail.bevels else ():
+        for right in (-.33, .33) if Detail.pixel < FINE else ():
             bale.add(box((.05, .78, 1.17), (right, 0, 0)), 'strap')
         bale.add(box((.2, .77, 1.16)), 'signal' if x * (y - .3) > 0 else 'door_blue')
         model.add_model(bale, (x, y + .38, 0), turn(yaw=yaw))
@@ -122,7 +127,7 @@ def rolled_rugs(model, at, length):
         end = length / 2
         profile = [(-end, .2), (.15 - end, .2), (.25 - end, .2), (end - .25, .2), (end - .15, .2), (end, .2)]
         middle = at[2] + x * y * .8
-        model.add(lathe(profile if Detail.bevels else profile[::5], 6, (at[0] + x, at[1] + y, middle)),
+        model.add(lathe(profile if Detail.pixel < FINE else profile[::5], 6, (at[0] + x, at[1] + y, middle), all_sides=True),
                   lambda spot, _: 'cotton' if .15 < end - abs(spot.z - middle) < .25 else paint, smooth=70)
 
 
@@ -394,11 +399,11 @@ def prop(name, make, smallest=.35, levels=2, **more):
 
 AIRY = {'reach': .01, 'rays': 4}
 ASSETS = {
-    **prop('Jars', jars, .6, 3), **prop('Great_Jar', great_jar), **prop('Jar_Shelf', jar_shelf, .6),
+    **prop('Jars', jars, .1, 3), **prop('Great_Jar', great_jar, .1, 3), **prop('Jar_Shelf', jar_shelf, .6),
     **prop('Spice_Sacks', spice_sacks, .3),
-    **prop('Bales', bales), **prop('Tea_Corner', tea_corner, alike_from=2), **prop('Rug_Rack', rug_rack),
+    **prop('Bales', bales, levels=3), **prop('Tea_Corner', tea_corner, alike_from=2), **prop('Rug_Rack', rug_rack),
     **prop('Melon_Cart', partial(handcart, 'door_blue', melons)),
-    **prop('Rug_Cart', partial(handcart, 'signal', rugs)),
+    **prop('Rug_Cart', partial(handcart, 'signal', rugs), levels=3),
     **prop('Stall_Fruit', partial(stall, 'madder', fruits)), **prop('Stall_Spices', partial(stall, 'indigo', spices)),
     **prop('Stall_Pots', partial(stall, 'saffron', pots)), **prop('Stall_Cloth', partial(stall, 'teal', bolts)),
     **prop('Dye_Vats_Warm', partial(dye_vats, 4)), **prop('Dye_Vats_Cool', partial(dye_vats, 1)),

@@ -295,7 +295,7 @@ ASSETS = {
     'Terrace_Stairs': Asset(terrace_stairs, SMALL), 'Terrace_Stairs_Collider': solid(terrace_stairs),
     **with_levels('Watchtower', watchtower, SMALL), 'Watchtower_Collider': solid(watchtower),
     'Wire_Fence': Asset(wire_fence, {'reach': .02}),
-    **{f'Wire_Fence_LOD{i}': Asset(partial(wire_fence, every), {'reach': .02}, smallest_part=.05) for i, every in ((1, 3), (2, 5), (3, 7))},
+    **{f'Wire_Fence_LOD{i}': Asset(partial(wire_fence, every), {'reach': .02}, smallest_part=.05) for i, every in ((1, 2), (2, 3), (3, 5))},
     **with_levels('Boom_Gate', boom_gate, SMALL, levels=3, alike_from=3),
     **with_levels('Floodlight', floodlight, SMALL, levels=3, alike_from=3),
     **with_levels('Earth_Baskets', baskets, SMALL, levels=3, painted=True),

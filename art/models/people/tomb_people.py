@@ -129,7 +129,7 @@ def elemental():
     model, chance = Model(), random.Random(5)
 
     def rock(bone, at, size, roll=0, mirror=True):
-        shape = lathe([(-1, .45), (-.45, .95), (.4, 1), (1, .5)], 6, turn=turn(pitch=90, yaw=chance.uniform(0, 60)))
+        shape = lathe([(-1, .45), (-.45, .95), (.4, 1), (1, .5)], 6, turn=turn(pitch=90, yaw=chance.uniform(0, 60)), all_sides=True)
         for vertex in shape.verts:
             point = Vector([value * half * chance.uniform(.9, 1.12) for value, half in zip(vertex.co, size)])
             vertex.co = turn(roll=roll) @ point + Vector(at)

@@ -151,9 +151,9 @@ def inn_sign():
 
 # ---------------------------------------------------------------- on roofs
 def ridge():
-    """One metre along x, to be stretched."""
+    """One metre along x, to be stretched.  Its edges end inside the steepest roof: no snow lies below them."""
     model = Model()
-    model.add(prism([(-.2, -.17), (-.09, .03), (.09, .03), (.2, -.17)], -.5, .5), 'tile')
+    model.add(prism([(-.32, -.36), (-.04, .06), (.04, .06), (.32, -.36), (0, -.1)], -.5, .5), 'tile')
     return model
 
 

@@ -161,6 +161,26 @@ public class KitTests : GameTest
         if (!row.Contains("joined")) Assert.All(Below("Row"), x => Assert.Equal(terrain.HeightAt(x.Position), x.Position.Y, 1e-3f));
     }
 
+    [Fact]
+    public void The_posts_of_a_fence_stand_upright_on_a_slope_and_its_rails_follow_the_ground()
+    {
+        var terrain = Open(Hilly + "- {name: Row, components: [Polyline: {nodes: [[-40, 0, 0], [40, 0, 0]]}, "
+            + "Row: {templates: Fence, every: 3, turn: 90, joined: true}]}");
+        float steepest = 0;
+        foreach (var panel in Below("Row").Where(x => x.Up.Y < 0.98f))
+        {
+            steepest = Math.Max(steepest, Maths.Angle(panel.Up, Vector3.UnitY));
+            var points = panel.GetAllBelow<MeshRenderer>(false)[0].Mesh.Positions.Select(panel.Point).ToList();
+            var post = points.Where(x => x.X > points.Max(p => p.X) - 0.2f).ToList();
+            Vector3 foot = post.MinBy(x => x.Y), top = post.MaxBy(x => x.Y);
+            Assert.Equal(foot.X, top.X, 0.12f);
+            Assert.Equal(terrain.HeightAt(foot), foot.Y, 0.1f);
+            var beforeIt = new Vector3(post.Average(x => x.X), top.Y - 0.1f, 1);
+            Assert.True(Physics.Ray(beforeIt, -Vector3.UnitZ, out _, 2), "one shoots through the post");
+        }
+        Assert.True(steepest > 15);
+    }
+
     [Theory]
     [InlineData("[30, 0, 30], [30, 0, -30]", "")]
     [InlineData("[30, 0, 30], [30, 0, -30]", ", corners: Warehouse")]

@@ -8,6 +8,7 @@ public class Row : Component
 {
     const float LeastStep = 0.1f;
     const int MostCopies = 5000;
+    const float NearlyUpright = 0.985f, LeanStep = 1 / 8f;
 
     /// <summary>Each copy is one of these, by chance.</summary>
     public List<SceneObject> templates = [];
@@ -23,7 +24,7 @@ public class Row : Component
     public float turn;
     /// <summary>One stands at every corner and at both ends of every gap, the others evenly between them: pillars.</summary>
     public bool corners;
-    /// <summary>They lie between those places, end to end, stretched to fit and following the slope: fences.</summary>
+    /// <summary>They lie between those places, end to end, stretched to fit and following the slope, with upright posts: fences.</summary>
     public bool joined;
     /// <summary>Stretches without any, each from and to in metres along the outline.</summary>
     public List<Vector2> gaps = [];
@@ -44,6 +45,7 @@ public class Row : Component
     Terrain terrain;
     Random chance;
     List<Vector3> junctions;
+    readonly Dictionary<(Mesh, int, Vector3), Mesh> upright = [];
 
     public override void OnCreate()
     {
@@ -96,13 +98,47 @@ public class Row : Component
     {
         float stretch = Vector3.Distance(from, to) / every;
         bool liesAlongX = MathF.Abs(MathF.Sin(turn * Maths.Radians)) > 0.7f;
-        put((from + to) / 2, Maths.LookRotation(to - from) * Maths.Euler(0, turn, 0), liesAlongX ? new(stretch, 1, 1) : new(1, 1, stretch));
+        var copy = put((from + to) / 2, Maths.LookRotation(to - from) * Maths.Euler(0, turn, 0), liesAlongX ? new(stretch, 1, 1) : new(1, 1, stretch));
+        if (copy) standUpright(copy);
     }
 
-    void put(Vector3 position, Quaternion rotation, Vector3 size)
+    /// <summary>
+    /// The copy has been turned to follow the slope. Where one would notice, this bends its posts back, so that they also meet those
+    /// of the next one. Copies that lean nearly alike share their meshes, or each would be drawn by itself.
+    /// </summary>
+    void standUpright(SceneObject copy)
+    {
+        if (copy.Up.Y > NearlyUpright) return;
+        var up = Vector3.Round(copy.InverseVector(Vector3.UnitY) / LeanStep) * LeanStep;
+        var bend = new Matrix4x4(1, 0, 0, 0, up.X, up.Y, up.Z, 0, 0, 0, 1, 0, 0, 0, 0, 1);
+        int number = 0;
+        foreach (var collider in copy.GetAllBelow<MeshCollider>(inactive: true)) collider.Mesh = bentBack(collider.Mesh, collider.Object);
+        foreach (var renderer in copy.GetAllBelow<MeshRenderer>(inactive: true)) renderer.Mesh = bentBack(renderer.Mesh, renderer.Object);
+
+        Mesh bentBack(Mesh mesh, SceneObject o)
+        {
+            var key = (mesh, number++, up);
+            if (!mesh) return null;
+            if (upright.TryGetValue(key, out var made)) return made;
+            return upright[key] = bent(mesh, o.LocalToWorld * copy.WorldToLocal * bend * copy.LocalToWorld * o.WorldToLocal);
+        }
+    }
+
+    static Mesh bent(Mesh mesh, Matrix4x4 bend)
+    {
+        Matrix4x4.Invert(bend, out var back);
+        back = Matrix4x4.Transpose(back);
+        var copy = mesh.Copy();
+        copy.Positions = Array.ConvertAll(mesh.Positions, x => Vector3.Transform(x, bend));
+        copy.Normals = Array.ConvertAll(mesh.Normals, x => Vector3.TransformNormal(x, back).Normalized());
+        return copy;
+    }
+
+    SceneObject put(Vector3 position, Quaternion rotation, Vector3 size)
     {
         var copy = PutCopy(templates[chance.Next(templates.Count)], position, rotation);
         if (copy) copy.LocalScale *= size;
+        return copy;
     }
 
     float between(float a, float b) => float.Lerp(a, b, chance.NextSingle());

@@ -32,7 +32,7 @@ static class FairBench
         var trial = new Trial(scene, mode, wishes.Number("seeds", 5), !words.Contains("pistol"));
         var level = SniperLevels.levels.Find(x => x.internalNumber == wishes.Number("level", -1));
         int seconds = wishes.Number("max", 600);
-        int games = 0, open = 0, frozen = 0;
+        int games = 0, open = 0, frozen = 0, turned = 0;
 
         Head($"{scene} {wishes["mode"]}");
         foreach (int difficulty in (wishes["diff"] ?? $"{Medium}").Split(',').Select(int.Parse))
@@ -47,6 +47,7 @@ static class FairBench
                     var player = new Newcomer(seed, seconds);
                     player.Play(way);
                     frozen += player.Frozen;
+                    turned += player.Turned.Count;
                     if (words.Contains("tell")) Tell(player, seed);
                     lengths.Add(MapDef.Singleton.timeSpentOnMap);
                     if (player.Match.Outcome == Outcome.Won) won++;
@@ -58,6 +59,7 @@ static class FairBench
             }
         Row($"open after {seconds} s, of {games} games", open, $"<= {games / 20}");
         Row("enemies who stood frozen, with the player to be found", frozen, "0");
+        Row("comrades who took the player for their enemy", turned, "0");
         Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
     }
 

@@ -39,6 +39,9 @@ sealed class Newcomer
     /// <summary>Enemies who stood about for good while he waited for them, or at the end.</summary>
     public int Frozen { get; private set; }
 
+    /// <summary>Comrades who have taken the player for their enemy.</summary>
+    public HashSet<AITargetBase> Turned { get; } = [];
+
     /// <summary>Those who are left, the nearest first.</summary>
     public static List<VxThirdPersonAI> Enemies =>
         [.. AITargetBase.ai_targets.OfType<VxThirdPersonAI>().Where(Eyes.IsEnemy).OrderBy(DistanceTo)];
@@ -99,7 +102,10 @@ sealed class Newcomer
     {
         Loop.Frame(frame);
         if (!map || map.timeSpentOnMap < looksAt) return;
-        looksAt = map.timeSpentOnMap + 1;
+        looksAt = map.timeSpentOnMap + 0.2f;
+        foreach (var x in AITargetBase.ai_targets)
+            if (x != Player && TeamRelations.isFriendly(x.team, Player) && x is VxThirdPersonAI { bIsAlive: true } friend && friend.myEnemy == Player)
+                Turned.Add(x);
         foreach (var enemy in Enemies)
         {
             var (at, shots) = (enemy.Object.Position, enemy.shotsFired);

@@ -92,6 +92,7 @@ sealed class Newcomer
         while (!IsOver())
         {
             tester.FightsBack = fights;
+            if (Player.curVeh && !Player.curVeh.isAlive()) tester.GetOut();
             bool isThere = Player.curVeh ? tester.Drive([place()], seconds: 1, until: IsOver) : tester.WalkTo(place(), 1, seconds: 1);
             tester.FightsBack = true;
             if (isThere) tester.WaitUntil(IsOver, 1);

@@ -99,13 +99,14 @@ public class VxBehaviourAttack : VxBehaviourBase
     float distanceToVehicle => BeforeVehicle + 0.3f * ai.stat_stopApproachingDist;
 
     /// <summary>Nobody throws a grenade at it while he stands there.</summary>
-    bool isTooNearVehicle() => ai.myEnemy.isInVehicle() && ai.calcDistToMyEnemy() < distanceToVehicle - StepsBackFor;
+    bool isTooNearVehicle() => ai.myEnemy.isInVehicle() && ai.calcDistToMyEnemy() < distanceToVehicle - StepsBackFor && isLineFree();
+
+    bool isNearEnough() => isLineFree() && (ai.myEnemy.isInVehicle()
+        ? ai.calcDistToMyEnemy() <= distanceToVehicle + ai.getBrakingDistance()
+        : squareToEnemy() <= ai.stat_stopApproachingDist);
 
     /// <summary>On the other side of a tent's wall he is near, and yet neither sees nor hits his enemy.</summary>
-    bool isNearEnough() => ai.myEnemy.isInVehicle()
-        ? ai.calcDistToMyEnemy() <= distanceToVehicle + ai.getBrakingDistance()
-        : squareToEnemy() <= ai.stat_stopApproachingDist
-            && !Physics.Line(ai.getHeadPosOrOrigin(), ai.myEnemy.getHeadPosOrOrigin(), out _, Layers.Default);
+    bool isLineFree() => !Physics.Line(ai.getHeadPosOrOrigin(), ai.myEnemy.getHeadPosOrOrigin(), out _, Layers.Default);
 
     float squareToEnemy() => Vector3.DistanceSquared(ai.Object.Position, ai.myEnemy.Object.Position);
     Vector3 wayToEnemy() => (ai.myEnemy.Object.Position - ai.Object.Position).Flat();

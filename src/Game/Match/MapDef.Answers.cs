@@ -121,7 +121,7 @@ public partial class MapDef
         player.exitCurrentAnimal();
         foreach (var any in TriggerInteriorEntrance.entrances) any.onExitByTeleport(player);        // he may have died indoors
         door.receive(player);
-        player.rotation = new(0, door.Object.EulerAngles.Y);        // he looks out into the street
+        player.face(door.Object.EulerAngles.Y);        // he looks out into the street
         UnderCrosshairNameDisplay.clearSafe();
         if (PedsManager.Singleton) PedsManager.Singleton.respawnPedsForPlayerPos();
         UICanvasLoadingScreen.showLoadingScreenSafe();

@@ -79,9 +79,13 @@ public class InteriorTests : SoldierTest
     }
 
     [Fact]
-    public void After_a_death_indoors_he_stands_before_the_hospital_with_a_bat()
+    public void After_a_death_indoors_he_stands_before_the_hospital_with_a_bat_and_looks_into_the_street()
     {
         goIntoHospital();
+        var horse = Templates.Get("Horse").Clone(ward + new Vector3(5, 0, -5), Maths.Euler(0, 90, 0));
+        horse.SetActive(true);
+        wait(0.1f);
+        player.warpToAnimalAndStartRiding(horse.Get<AnimalAI>());
         wait(1);
         var visitor = soldier(ward + new Vector3(5, 0, 5));
         World.First<Interior>().peds.Add(visitor);
@@ -89,7 +93,7 @@ public class InteriorTests : SoldierTest
         wait(4);
         assertIn("Soldiers", "Street lamp", "Ward lamp");
         Assert.True(isAt(player, street) && !visitor);
-        Assert.Equal(ItemType.WP_BaseballBat, player.getActiveWeapon());
+        Assert.Equal((ItemType.WP_BaseballBat, 0), (player.getActiveWeapon(), MathF.Round(player.getYaw())));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Pellan.Engine;
 static class ObjectLimits
 {
     const int Deepest = 200, Most = 200_000;
-    const int MostWithCopies = 100_000;         // in all scenes: they live, and take up more than what is only read
+    const int MostWithCopies = 150_000;         // in all scenes, and up to 50,000 in templates that earlier maps have left
 
     static int total;
 

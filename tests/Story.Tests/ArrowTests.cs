@@ -5,17 +5,7 @@ public class ArrowTests : StoryTest
 {
     const float LongestStop = 2;
 
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    [InlineData(5)]
-    [InlineData(6)]
-    [InlineData(7)]
-    [InlineData(8)]
-    [InlineData(9)]
-    [InlineData(10)]
+    [Theory, MemberData(nameof(Levels))]
     public void Who_walks_straight_where_it_points_is_never_stopped(int level)
     {
         Begin(level);

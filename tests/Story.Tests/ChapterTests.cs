@@ -5,17 +5,7 @@ namespace Pellan.Game.Tests;
 /// <summary>Who has died goes on where his chapter begins.</summary>
 public class ChapterTests : StoryTest
 {
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    [InlineData(5)]
-    [InlineData(6)]
-    [InlineData(7)]
-    [InlineData(8)]
-    [InlineData(9)]
-    [InlineData(10)]
+    [Theory, MemberData(nameof(Levels))]
     public void Each_chapter_can_be_begun_with_and_its_first_goal_be_met(int level)
     {
         Begin(level);

@@ -6,6 +6,8 @@ namespace Pellan.Game.Tests;
 /// </summary>
 public abstract class StoryTest : GameTest
 {
+    public static TheoryData<int> Levels => [.. Enumerable.Range(1, UICampagain.storyLevels.Length)];
+
     protected TestStory Story { get; private set; }
     protected TestPlayer Tester => Story.Tester;
 

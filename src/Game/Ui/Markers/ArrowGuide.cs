@@ -25,14 +25,14 @@ public class ArrowGuide : Component
         bool sees = player.curVeh || place.Get<BaseVehicle>() && Vector3.Distance(from, to) < SeesVehicle;
         bool leads = !sees && Navigation.FindPath(from, to, way) && Vector3.Distance(way.Corners[^1], to) < Reach;
         UITargetArrow.autoDisplayDistance = !leads;
-        UITargetArrow.setArrowTarget(leads ? NextBend(from) ?? to : to);
+        UITargetArrow.setArrowTarget(leads ? nextBend(from) ?? to : to);
         if (leads) UITargetArrow.setDesc($"{(int)way.Length}m");
     }
 
     public override void OnDisable() => UITargetArrow.autoDisplayDistance = true;
 
     /// <summary>Null where the way leads straight to its end.</summary>
-    Vector3? NextBend(Vector3 from)
+    Vector3? nextBend(Vector3 from)
     {
         foreach (var bend in way.Corners[1..^1])
             if ((bend - from).Flat().Length() > RoundsBends) return bend;

@@ -35,6 +35,7 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
     }
 
     const int SourceRows = 4, FirstAfterSky = 2500;
+    const int DrawsUntilSettled = 6;        // Mesa makes a program again for a mesh whose rows have moved often
     public const int RowsEach = SourceRows + 1;
 
     static readonly Material missing = new(Shader.Standard, "Missing");
@@ -224,8 +225,11 @@ sealed class DrawList(BoneTable bones, Lamps lamps, ShadowMaps shadows, Dust dus
     public bool DrawSpeck(SurfacePrograms programs, Material material, Needs needs)
     {
         var speck = new Mesh { Positions = new Vector3[3], Triangles = [0, 1, 2] };
+        var item = new Item { Mesh = GpuMesh.Of(speck), Material = material, Needs = needs, Count = 3 };
         SurfaceProgram program = null;
-        return Draw(new Item { Mesh = GpuMesh.Of(speck), Material = material, Needs = needs, Count = 3 }, 0, 1, programs, ref program);
+        bool isNew = Draw(item, 0, 1, programs, ref program);
+        for (int i = 1; i < DrawsUntilSettled; i++) Draw(item, i % 2, i % 2 + 1, programs, ref program);
+        return isNew;
     }
 
     /// <param name="program">The one in use.</param>

@@ -6,6 +6,7 @@ namespace Pellan.Engine;
 sealed class SurfaceProgram
 {
     const int FirstUnit = 0, ShadowUnit = 2, BoneUnit = 4, LampUnit = 5, LayersUnit = 6, FirstNamedUnit = 8;
+    const int MostShadowMaps = 4;           // light.glsl tells why
 
     readonly GpuProgram program;
     readonly AirUniforms air;
@@ -41,7 +42,7 @@ sealed class SurfaceProgram
         (tileSize, tiling) = (program["tileSize"], program["tiling"]);
         (shadowMatrices, shadowPixel) = (program["shadowMatrices"], program["shadowPixel"]);
         program.SetUnit("firstTexture", FirstUnit);
-        program.SetUnit("shadowMap", ShadowUnit);
+        for (int i = 0; i < MostShadowMaps; i++) program.SetUnit($"shadowMaps[{i}]", ShadowUnit);
         program.SetUnit("bones", BoneUnit);
         program.SetUnit("lampTable", LampUnit);
         program.SetUnit("layers", LayersUnit);

@@ -1,5 +1,14 @@
 // What all surfaces share.  Their shaders find the paint, and end with `result = seen(shade(paint, normal, occlusion, gloss))`.
 #include "air.glsl"
+
+// All are the same one, and the last is read.  Software OpenGL makes a program with lamps again for each kind of texture that had
+// the place of their table before.  So that is the fourth place, where other surfaces have a shadow map and all else has nothing.
+#ifdef LAMPS
+uniform sampler2DShadow shadowMaps[3];
+#else
+uniform sampler2DShadow shadowMaps[4];
+#endif
+#define shadowMap shadowMaps[shadowMaps.length() - 1]
 #include "lamps.glsl"
 
 in vec3 worldPosition;
@@ -16,7 +25,6 @@ uniform int cascades, softness;
 #define softness 0
 #endif
 uniform float shadowPixel;                  // metres that a pixel of the finest map covers
-uniform sampler2DShadow shadowMap;
 
 vec3 toEye() {
     return normalize(eye - worldPosition);

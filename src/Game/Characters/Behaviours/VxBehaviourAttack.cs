@@ -101,9 +101,9 @@ public class VxBehaviourAttack : VxBehaviourBase
     /// <summary>Nobody throws a grenade at it while he stands there.</summary>
     bool isTooNearVehicle() => ai.myEnemy.isInVehicle() && ai.calcDistToMyEnemy() < distanceToVehicle - StepsBackFor && isLineFree();
 
-    bool isNearEnough() => isLineFree() && (ai.myEnemy.isInVehicle()
+    bool isNearEnough() => (ai.myEnemy.isInVehicle()
         ? ai.calcDistToMyEnemy() <= distanceToVehicle + ai.getBrakingDistance()
-        : squareToEnemy() <= ai.stat_stopApproachingDist);
+        : squareToEnemy() <= ai.stat_stopApproachingDist) && isLineFree();
 
     /// <summary>On the other side of a tent's wall he is near, and yet neither sees nor hits his enemy.</summary>
     bool isLineFree() => !Physics.Line(ai.getHeadPosOrOrigin(), ai.myEnemy.getHeadPosOrOrigin(), out _, Layers.Default);

@@ -67,6 +67,27 @@ public class CrowdTests : SoldierTest
         until(() => !isAt(player, from, 5), 12);
     }
 
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(5)]
+    public void WhoeverTheyFollowIntoADeadEndGetsOutAgain(int size)
+    {
+        var comrades = crowd("SoldierComrade", size, """
+            - {position: [-1.2, 1.5, -8], scale: [1, 3, 10], static: true, components: [BoxCollider]}
+            - {position: [1.2, 1.5, -8], scale: [1, 3, 10], static: true, components: [BoxCollider]}
+            - {position: [0, 1.5, -13], scale: [3, 3, 0.3], static: true, components: [BoxCollider]}
+            """);
+        comrades.ForEach(x => x.team = player.team);
+        comrades.ForEach(x => x.addBehaviourFollowPlayer(false));
+        until(() => comrades.TrueForAll(x => isAt(x, player.Object.Position, 4)), 10);
+        player.rotation = new(0, 180);
+        hold("W", 4);
+        wait(3);
+        Assert.All(comrades, x => Assert.True(x.Object.Position.Z < -8));
+        player.rotation = default;
+        Input.Post(InputEvent.Down("W"));
+        until(() => player.Object.Position.Z > 0, 10);
+    }
+
     [Fact]
     public void ThoseWhoShootAtOneEnemyDoNotStandInEachOther()
     {

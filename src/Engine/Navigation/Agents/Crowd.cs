@@ -123,8 +123,9 @@ static class Crowd
             var offset = other.Middle - self.At;
             float distance = offset.Length(), gap = Math.Max(0, distance - agent.StaysOff);
             if (distance < agent.StaysOff / 2 || distance > Near || other.Top < self.Feet || other.Bottom > self.Feet + self.Height) continue;
-            float most = gap < Crush && IsSurrounded(other.Middle) ? -PartingSpeed : Math.Min(agent.SpeedToReach(0, gap), gap / Time.Delta);
             var towards = offset.Normalized();
+            if (gap < Crush && IsSurrounded(other.Middle)) return free - towards * Math.Max(0, Vector2.Dot(free, towards) + PartingSpeed);
+            float most = Math.Min(agent.SpeedToReach(0, gap), gap / Time.Delta);
             free -= towards * Math.Max(0, Vector2.Dot(free, towards) - most);
         }
         if (free == velocity) return free;

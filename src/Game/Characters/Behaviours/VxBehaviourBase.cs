@@ -82,10 +82,13 @@ public abstract class VxBehaviourBase
         DebugLines.Show(ai.lastHeardShotAt, ai.getEyes(), Color.Yellow, 5);
     }
 
+    /// <summary>He makes way when the other comes back to him: he may stand in the only door.</summary>
     public void simpleFollowLeader(AITargetBase tg, float followDist)
     {
-        bool fallsBehind = tg && Vector3.Distance(ai.getHeadPosOrOrigin(), tg.getHeadPosOrOrigin()) > followDist;
-        if (fallsBehind) ai.SetDestinationSafe(tg.Object.Position);
+        const float InHisWay = 0.9f, StepBack = 2;          // metres
+        var way = tg ? (ai.Object.Position - tg.Object.Position).Flat() : default;
+        if (tg && Vector3.Distance(ai.getHeadPosOrOrigin(), tg.getHeadPosOrOrigin()) > followDist) ai.SetDestinationSafe(tg.Object.Position);
+        else if (tg && way.Length() < InHisWay) ai.SetDestinationSafe(ai.Object.Position + way.Normalized() * StepBack);
         else ai.StopSafe();
         doSimpleAimAndShoot();
     }

@@ -403,7 +403,7 @@ ASSETS = {
     **prop('Spice_Sacks', spice_sacks, .3),
     **prop('Bales', bales, levels=3), **prop('Tea_Corner', tea_corner, alike_from=2), **prop('Rug_Rack', rug_rack),
     **prop('Melon_Cart', partial(handcart, 'door_blue', melons)),
-    **prop('Rug_Cart', partial(handcart, 'signal', rugs), levels=3),
+    **prop('Rug_Cart', partial(handcart, 'signal', rugs)),
     **prop('Stall_Fruit', partial(stall, 'madder', fruits)), **prop('Stall_Spices', partial(stall, 'indigo', spices)),
     **prop('Stall_Pots', partial(stall, 'saffron', pots)), **prop('Stall_Cloth', partial(stall, 'teal', bolts)),
     **prop('Dye_Vats_Warm', partial(dye_vats, 4)), **prop('Dye_Vats_Cool', partial(dye_vats, 1)),

@@ -339,4 +339,31 @@ public class SoldierBodyTests : SoldierTest
         Assert.Equal(warnings, log.Count(x => x.StartsWith("Warning") || x.StartsWith("Error")));
         Assert.False(o.Get<VxRagdoll>().IsRagdolled);
     }
+
+    [Fact]
+    public void The_dead_who_lie_behind_a_door_do_not_lock_the_player_in()
+    {
+        openField("""
+            - {name: Left, position: [-0.75, 1.5, 2.5], scale: [0.4, 3, 3], static: true, components: [BoxCollider]}
+            - {name: Right, position: [0.75, 1.5, 2.5], scale: [0.4, 3, 3], static: true, components: [BoxCollider]}
+            - {name: End, position: [0, 1.5, 3.35], scale: [1.2, 3, 0.4], static: true, components: [BoxCollider]}
+            - name: Leaf
+              position: [-0.53, 1.05, 2]
+              components:
+              - Body
+              - BoxCollider: {center: [0.52, 0, 0], size: [1.04, 2, 0.05]}
+              - HingeJoint: {axis: [0, 1, 0], useLimits: true, min: -110, max: 0, collide: false}
+              - Door
+
+            """);
+        for (int i = 0; i < 5; i++)
+        {
+            var victim = soldier(new(0, 0, 2.6f), i * 90);
+            Frames(3);
+            victim.applyDamage(1_000_000, null, null, DamageType.Impact);
+            wait(1.5f);
+        }
+        hold("W", 4);
+        Assert.InRange(MathF.Abs(Maths.DeltaAngle(0, World.Find("Leaf").EulerAngles.Y)), 50, 120);
+    }
 }

@@ -26,10 +26,10 @@ public partial class MapDef
         }
     }
 
-    /// <summary>They do not comb a whole valley for ever for one who hides at its end.</summary>
+    /// <summary>They would comb a whole valley for ever for one who hides at its end.</summary>
     void updateHunt()
     {
-        const float RoamFor = 240;          // seconds
+        const float RoamFor = 20;          // seconds
         if (timeSpentOnMap > RoamFor) sendFarAIsToPlayerIfHeIsNearTarget();
     }
 

@@ -14,6 +14,8 @@ public partial class MapDef
 
     /// <summary>Seconds without an enemy in sight after which they are told where the player is, if there is no goal to fight for.</summary>
     const float LooksFor = 60;
+    /// <summary>Metres from a defender's point.</summary>
+    const float PostReaches = 50;
 
     /// <summary>Seconds until the next wave.</summary>
     public float waveDelay = 5;
@@ -40,8 +42,10 @@ public partial class MapDef
             if (!attacker) continue;
             made++;
             var goal = Spawn.getRandomSpawnOfType(SpawnType.DefenderSpawn);
-            if (goal) attacker.addInspectBehaviourToTop(goal.Object.Position);
-            attacker.timeSinceSeenEnemy = LooksFor / 2;         // a newcomer is told sooner, or battles would take too long
+            if (!goal) continue;
+            attacker.addInspectBehaviourToTop(goal.Object.Position);
+            // He finds a defender at his post by himself, and has half a minute to do so.
+            if (Vector3.Distance(goal.Object.Position, player.Object.Position) < PostReaches) attacker.timeSinceSeenEnemy = LooksFor / 2;
         }
         return made;
     }

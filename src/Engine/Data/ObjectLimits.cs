@@ -7,9 +7,9 @@ namespace Pellan.Engine;
 static class ObjectLimits
 {
     const int Deepest = 200, Most = 200_000;
-    const int MostWithCopies = 150_000;         // in all scenes, and up to 50,000 in templates that earlier maps have left
+    const int MostCopied = 50_000;              // by rows, frontages and woods; the fullest map has 13,000
 
-    static int total;
+    static int total, copied;
 
     /// <summary>How many are being read inside each other: a template may be read for the first time in the middle of a scene.</summary>
     public static int Depth { get; set; }
@@ -36,19 +36,20 @@ static class ObjectLimits
 
     /// <summary>
     /// The same for a component that fills its scene with copies, which may copy each other in turn. After the first refusal there are
-    /// none until the next file is read.
+    /// none until another map takes the place of this one.
     /// </summary>
     public static bool AllowCopy(Component maker, SceneObject template)
     {
-        if (AreReached) return false;
-        string fault = IsIn(maker.Object, template) ? "it cannot copy what it stands in"
-            : World.ObjectCount + Measure(template).count > MostWithCopies ? $"with its copies there are more than {MostWithCopies} objects"
-            : null;
-        if (fault == null) return true;
-        total = Most + 1;
+        if (copied > MostCopied) return false;
+        bool hasNoEnd = IsIn(maker.Object, template);
+        copied = hasNoEnd ? MostCopied + 1 : copied + Measure(template).count;
+        if (copied <= MostCopied) return true;
+        string fault = hasNoEnd ? "it cannot copy what it stands in" : $"with this there are copies of more than {MostCopied} objects";
         maker.Report($"{fault}; all further copies are left out");
         return false;
     }
+
+    public static void BeginMap() => copied = 0;
 
     /// <summary>Beyond the limit only the first object is reported, and all further ones are left out.</summary>
     public static bool HasRoomFor(DataNode at, int more)

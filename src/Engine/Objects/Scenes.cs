@@ -8,6 +8,7 @@ public static class Scenes
 {
     const long LargeMap = 150_000_000;      // bytes
     const int MostOpen = 50;                // scenes may add each other without end; a map has some twenty
+    const int MostObjects = 200_000;        // the town has 45,000
 
     static readonly List<Scene> open = [];
     static readonly Queue<(string name, bool alone)> requests = new();
@@ -66,15 +67,21 @@ public static class Scenes
         }
         if (!SceneFiles.CanBeRead(name)) return false;
         if (alone && requests.Count > 0 && last == (name, true)) return true;      // a round restart asks in every frame
-        if (!alone && requests.Aggregate(open.Count, static (count, x) => x.alone ? 2 : count + 1) >= MostOpen)
+        if (!alone && WhyFull() is { } why)
         {
-            if (!hasToldOfLimit) Log.Error($"The scene \"{name}\" is not added: {MostOpen} are open already");
+            if (!hasToldOfLimit) Log.Error($"The scene \"{name}\" is not added: {why} already");
             hasToldOfLimit = true;
             return false;
         }
         requests.Enqueue(last = (name, alone));
         return true;
     }
+
+    /// <summary>Null while there is room for one more scene.</summary>
+    static string WhyFull() =>
+        requests.Aggregate(open.Count, static (count, x) => x.alone ? 2 : count + 1) >= MostOpen ? $"{MostOpen} are open"
+        : World.ObjectCount > MostObjects ? $"there are more than {MostObjects} objects"
+        : null;
 
     internal static bool AreRequested => requests.Count > 0;
 
@@ -107,6 +114,7 @@ public static class Scenes
             if (scene != Persistent) scene.Close();
         open.RemoveAll(static x => x != Persistent);
         hasToldOfLimit = false;
+        ObjectLimits.BeginMap();
         MakeRoom();
     }
 

@@ -31,10 +31,39 @@ sealed class ScriptBodies
     readonly List<Body> added = [];
     readonly List<Known> known = [], put = [];
     readonly HashSet<Body> seen = [];
-    readonly List<Collider> colliders = [];
-    bool hasTold;
+    readonly List<Collider> colliders = [], solids = [];
+    readonly Dictionary<Vector3, List<Collider>> heaps = [];
+    bool hasTold, hasToldOfHeap;
 
-    public void add(SceneObject made) => made.GetAllBelow(added, inactive: true);
+    public void add(SceneObject made)
+    {
+        made.GetAllBelow(added, inactive: true);
+        made.GetAllBelow(solids, inactive: true);
+    }
+
+    /// <summary>What has no body stays solid only if few stand in its place: each new one is compared with them all.</summary>
+    public void thinHeaps()
+    {
+        foreach (var solid in solids)
+        {
+            if (!solid || solid.Body) continue;
+            var place = placeOf(solid);
+            if (!heaps.TryGetValue(place, out var heap)) heaps[place] = heap = [];
+            if (heap.Count >= ScriptLimits.SolidsInOnePlace) heap.RemoveAll(x => !x || placeOf(x) != place);
+            if (heap.Count < ScriptLimits.SolidsInOnePlace) heap.Add(solid);
+            else leaveOut(solid);
+        }
+        solids.Clear();
+    }
+
+    static Vector3 placeOf(Collider solid) => Vector3.Round(solid.Bounds.Center);
+
+    void leaveOut(Collider solid)
+    {
+        solid.Enabled = false;
+        if (!hasToldOfHeap) Log.Error($"Script: only {ScriptLimits.SolidsInOnePlace} things in one place are solid: {solid.Object.Name}");
+        hasToldOfHeap = true;
+    }
 
     public void stopCrowds()
     {

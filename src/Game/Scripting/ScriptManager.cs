@@ -52,7 +52,11 @@ public sealed partial class ScriptManager : Component
         postEvery(10, ref delay_every_ten_second, "onEveryTenSeconds");
     }
 
-    public override void OnPhysicsStep() => bodies.stopCrowds();
+    public override void OnPhysicsStep()
+    {
+        bodies.thinHeaps();
+        bodies.stopCrowds();
+    }
 
     /// <summary>A script has made it, or given it a body.</summary>
     internal static void noteBodies(SceneObject made) => Singleton.bodies.add(made);

@@ -20,4 +20,5 @@ public static class ScriptLimits
     public const int SceneObjects = 200_000, TreeDepth = 200;
     public const int ObjectsInACopy = 10_000;               // at once
     public const int BodiesInOnePlace = 30;                 // beside each
+    public const int SolidsInOnePlace = 200;                // that do not move
 }

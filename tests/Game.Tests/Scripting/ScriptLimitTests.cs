@@ -45,6 +45,18 @@ public class ScriptLimitTests : GameTest
     }
 
     [Theory]
+    [InlineData("createCube('Cube')", 200)]
+    [InlineData("o = createCube('Cube'); setPosition(o, makeVec3(i * 2, 5, 0))", 300)]
+    [InlineData("o = createCube('Cube'); destroySceneObject(o)", 0)]
+    public void Of_the_things_made_in_one_place_only_so_many_are_solid(string statement, int solid)
+    {
+        Scripts.Start($"for (i = 0; i < 300; i += 1) {{ {statement}; }}");
+        Frames(6);
+        Assert.Equal(solid, World.All<Collider>().Count(x => x.Enabled));
+        Assert.Equal(solid == 200 ? 1 : 0, log.Count(x => x.Contains("in one place are solid")));
+    }
+
+    [Theory]
     [InlineData("a = makeArray(); while (1) { addToArray(a, 1); }", "an array may have 100000 elements")]
     [InlineData("i = 0; while (1) { i += 1; setMapGlobal('n' + i, 1); }", "10000 variables already")]
     [InlineData("i = 0; while (1) { i += 1; setGenericEventHandler('n' + i, 'Main'); }", "10000 events already")]

@@ -293,7 +293,7 @@ public class KitTests : GameTest
     }
 
     [Theory]
-    [InlineData("Hundreds", "with its copies there are more than 150000 objects")]
+    [InlineData("Hundreds", "with this there are copies of more than 50000 objects")]
     [InlineData("../Other", "it cannot copy what it stands in")]
     public void Rows_of_rows_come_to_an_end(string templates, string fault)
     {
@@ -305,7 +305,7 @@ public class KitTests : GameTest
             - {name: Other, components: [{{many}}, templates: ../Bad}]}
             """);
         Assert.Contains(fault, Assert.Single(log));
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 300 << 20);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 150 << 20);
     }
 
     [Fact]

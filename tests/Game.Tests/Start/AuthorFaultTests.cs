@@ -24,15 +24,17 @@ public class AuthorFaultTests : GameTest
     }
 
     [Theory]
-    [InlineData("LoadModuleOnStart: {sceneName: Other}}, {LoadModuleOnStart: {sceneName: Other}")]
-    [InlineData("MapDef: {}}, {LoadModuleForMapDef: {sceneName: Other}")]
-    public void Scenes_that_add_each_other_come_to_an_end(string components)
+    [InlineData("LoadModuleOnStart: {sceneName: Other}}, {LoadModuleOnStart: {sceneName: Other}", "", "50 are open already")]
+    [InlineData("MapDef: {}}, {LoadModuleForMapDef: {sceneName: Other}", "", "50 are open already")]
+    [InlineData("LoadModuleOnStart: {sceneName: Other}", "template: Crowd", "there are more than 200000 objects already")]
+    public void Scenes_that_add_each_other_come_to_an_end(string components, string more, string fault)
     {
+        Templates.Add("Crowd", $"children: [{string.Join(',', Enumerable.Repeat("{name: One}", 30_000))}]");
         foreach (var (scene, other) in (ReadOnlySpan<(string, string)>)[("Faulty", "Other"), ("Other", "Faulty")])
-            SceneFiles.Add(scene, $"objects: [components: [{{{components.Replace("Other", other)}}}]]");
+            SceneFiles.Add(scene, $"objects: [{{components: [{{{components.Replace("Other", other)}}}]}}, {{{more}}}]");
         Assert.True(Scenes.Load("Faulty"));
         Frames(60);
-        Assert.InRange(Scenes.Open.Count, 10, 50);
-        Assert.Single(log, x => x.Contains("50 are open already"));
+        Assert.InRange(Scenes.Open.Count, 5, 50);
+        Assert.Contains(fault, Assert.Single(log, x => x.Contains("is not added")));
     }
 }

@@ -46,7 +46,7 @@ sealed class ScriptBodies
     {
         foreach (var solid in solids)
         {
-            if (!solid || solid.Body) continue;
+            if (!solid || !solid.IsRunning || solid.Body) continue;
             var place = placeOf(solid);
             if (!heaps.TryGetValue(place, out var heap)) heaps[place] = heap = [];
             if (heap.Count >= ScriptLimits.SolidsInOnePlace) heap.RemoveAll(x => !x || placeOf(x) != place);

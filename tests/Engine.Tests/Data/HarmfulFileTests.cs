@@ -28,6 +28,7 @@ public class HarmfulFileTests : GameTest
     [InlineData("long text", "scenes/Harm.yaml: a text may have no more than 4 MB")]
     [InlineData("picture with a long part", "Texture \"Harm\" cannot be read: its part at byte 33 claims to be longer than the file")]
     [InlineData("picture with more pixels than it says", "Texture \"Harm\" cannot be read: it holds more than the 1 x 1 pixels that it says")]
+    [InlineData("picture of many scans", "Texture \"Harm\" cannot be read: it has more than 200 scans")]
     public void It_is_refused_with_its_place_and_the_game_goes_on(string harm, string fault)
     {
         archive = new AssetArchive(Zipped(Files(harm)));
@@ -136,6 +137,7 @@ public class HarmfulFileTests : GameTest
     /// <summary>One pixel, as it says, and 512 MB to come, or many more pixels.</summary>
     static byte[] Picture(string harm)
     {
+        if (harm == "picture of many scans") return [0xFF, 0xD8, .. Enumerable.Repeat<byte[]>([0xFF, 0xDA], 300).SelectMany(x => x)];
         byte[] head = [0x89, .. "PNG\r\n\x1a\n"u8, 0, 0, 0, 13, .. "IHDR"u8, 0, 0, 0, 1, 0, 0, 0, 1, 8, 6, 0, 0, 0, 0, 0, 0, 0];
         var packed = new MemoryStream();
         using (var pixels = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true)) pixels.Write(new byte[1 << 20]);

@@ -9,6 +9,7 @@ namespace Pellan.Engine;
 public static class TextureFile
 {
     const int LongestSide = 4096;       // of a square one: a small file from a download may claim gigabytes
+    const int MostScans = 200;          // a JPEG has some ten, and each goes through all pixels
 
     internal static Texture Read(string name)
     {
@@ -35,6 +36,7 @@ public static class TextureFile
     /// <summary>Null for what is no picture.</summary>
     static Texture Decode(byte[] file, string name)
     {
+        if (HasTooManyScans(file)) throw new InvalidDataException($"it has more than {MostScans} scans");
         using var packed = PackedPixels(file);
         if (ImageInfo.FromStream(new MemoryStream(file)) is not { } size) return null;
         if ((long)size.Width * size.Height > LongestSide * LongestSide)
@@ -47,6 +49,12 @@ public static class TextureFile
         MemoryMarshal.Cast<byte, uint>(image.Data).CopyTo(texture.Pixels);
         texture.Changed();
         return texture;
+    }
+
+    static bool HasTooManyScans(ReadOnlySpan<byte> file)
+    {
+        ReadOnlySpan<byte> jpeg = [0xFF, 0xD8], scan = [0xFF, 0xDA];
+        return file.StartsWith(jpeg) && file.Count(scan) > MostScans;
     }
 
     /// <summary>Those of a PNG. The library makes room for as many bytes as each of its parts says that it has.</summary>

@@ -92,6 +92,7 @@ public class PlayBuiltInTests : SoldierTest
 
     [Theory]
     [InlineData("p.eulerAngles = makeVec3(0, 90, 0)")]
+    [InlineData("p.eulerAngles = makeVec3(0, 90, 0); p.eulerAngles = makeVec3(0, 0 / 0, 0)")]
     [InlineData("p.localEulerAngles = makeVec3(0, 90, 0)")]
     [InlineData("p.forward = makeVec3(1, 0, 0)")]
     [InlineData("lookAt(p, makeVec3(100, 50, 0))")]

@@ -53,8 +53,9 @@ public static class CommonAccessors
     /// <summary>The player then looks straight ahead.</summary>
     public static void turn(SceneObject o, Vector3 angles)
     {
-        if (o.Get<MovementControllerTarnwick>() is var player && player) player.face(angles.Y);
-        else o.EulerAngles = angles;
+        var player = o.Get<MovementControllerTarnwick>();
+        o.EulerAngles = player ? angles with { X = 0, Z = 0 } : angles;         // refuses what is no number
+        if (player) player.face(o.EulerAngles.Y);
     }
 
     static Property OfObject(string name, Func<SceneObject, Vector3> get, Action<SceneObject, Vector3> set) =>

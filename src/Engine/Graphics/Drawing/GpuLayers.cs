@@ -6,7 +6,7 @@ namespace Pellan.Engine;
 sealed unsafe class GpuLayers
 {
     const TextureTarget Target = TextureTarget.Texture2DArray;
-    const int LongestSide = 2048;           // seven layers of this size take 117 MB
+    const int LongestSide = 1024;           // seven layers of this size take 29 MB, and as much again while they are made
 
     readonly uint id = Gpu.GL.GenTexture();
     bool? isPlain;

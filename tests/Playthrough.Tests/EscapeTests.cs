@@ -66,6 +66,7 @@ public class EscapeTests : SoldierTest
         Assert.True(tester.WaitUntil(() => isAlarm, 30));
         Assert.True(tester.WaitUntil(() => AITargetBase.ai_targets.Except(guards).Any(x => isAt(x, tester.Feet, 12)), 90));
         Assert.Empty(World.All<TriggerPlayerNoTarget>());
+        Assert.Equal(wayOut.Position, UITargetArrow.target);
         Assert.True(tester.WaitUntil(() => AITargetBase.ai_targets.Count(x => isAt(x, wayOut.Position, 20)) >= 8, 30));
     }
 

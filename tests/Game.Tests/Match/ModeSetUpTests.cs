@@ -71,7 +71,6 @@ public class ModeSetUpTests : MatchTest
         putPlayer(new(0, 0, 20));
         foreach (int x in new[] { -10, 10, -10 }) until(() => isAt(hunter, new(x, 0, 30)), 90);
 
-        map.timeSpentOnMap = 0;             // nobody is told where the player is
         hunter.addInspectBehaviourToTop(new(0, 0, -30));
         until(() => isAt(hunter, new(0, 0, -30), 3), 40);
         until(() => isAt(hunter, new(-10, 0, 30)) || isAt(hunter, new(10, 0, 30)), 60);

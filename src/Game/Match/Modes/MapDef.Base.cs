@@ -12,11 +12,6 @@ public partial class MapDef
     /// <summary>Metres: extra soldiers wait from so far along the player's way to the goal, and so far to either side of it.</summary>
     const float ExtraSoldiersFrom = 65, ExtraSoldiersAside = 40;
 
-    /// <summary>Seconds without an enemy in sight after which they are told where the player is, if there is no goal to fight for.</summary>
-    const float LooksFor = 60;
-    /// <summary>Metres from a defender's point.</summary>
-    const float PostReaches = 50;
-
     /// <summary>Seconds until the next wave.</summary>
     public float waveDelay = 5;
     int smallestWave = 1, largestWave = 4;
@@ -42,10 +37,7 @@ public partial class MapDef
             if (!attacker) continue;
             made++;
             var goal = Spawn.getRandomSpawnOfType(SpawnType.DefenderSpawn);
-            if (!goal) continue;
-            attacker.addInspectBehaviourToTop(goal.Object.Position);
-            // He finds a defender at his post by himself, and has half a minute to do so.
-            if (Vector3.Distance(goal.Object.Position, player.Object.Position) < PostReaches) attacker.timeSinceSeenEnemy = LooksFor / 2;
+            if (goal) attacker.addInspectBehaviourToTop(goal.Object.Position);
         }
         return made;
     }
@@ -72,7 +64,7 @@ public partial class MapDef
     {
         var player = MovementControllerTarnwick.Singleton;
         if (!player) return;
-        float patience = playerAttackGoal ? 10 : LooksFor;
+        float patience = playerAttackGoal ? 10 : 60;
         foreach (var other in AITargetBase.ai_targets)
             if (!TeamRelations.isFriendly(other.team, player) && other.getTimeSinceSeenEnemy() > patience) other.alertAboutPlayer();
     }

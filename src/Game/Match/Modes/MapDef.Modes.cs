@@ -80,7 +80,7 @@ public partial class MapDef
         {
             task = () => "You are against all! Survive!", count = (_, hud) => countTeams(hud), playerStart = SpawnType.DeathMatch,
             setUp = map => map.spawnAllAgainstPlayer(), giveRole = (soldier, _, _, _) => soldier.registerBehaviourAllVersusPlayer(),
-            everyFrame = map => map.updateHunt(), decideRound = map => map.checkTeams("You died! You lost!"),
+            decideRound = map => map.checkTeams("You died! You lost!"),
         },
         [GameMode.SniperGame] = new()
         {

@@ -26,13 +26,6 @@ public partial class MapDef
         }
     }
 
-    /// <summary>They would comb a whole valley for ever for one who hides at its end.</summary>
-    void updateHunt()
-    {
-        const float RoamFor = 20;          // seconds
-        if (timeSpentOnMap > RoamFor) sendFarAIsToPlayerIfHeIsNearTarget();
-    }
-
     void checkRound()
     {
         if (timeSpentOnMap <= RoundBeginsAfter || roundsGameState != RoundsGameState.Active) return;

@@ -38,6 +38,7 @@ public partial class MapDef
             made++;
             var goal = Spawn.getRandomSpawnOfType(SpawnType.DefenderSpawn);
             if (goal) attacker.addInspectBehaviourToTop(goal.Object.Position);
+            attacker.timeSinceSeenEnemy = 0;            // from now on he looks for somebody
         }
         return made;
     }

@@ -74,6 +74,12 @@ public class JobTests : TownTest
         Input.Post(InputEvent.Down("MouseLeft"));
         until(() => job.score == 1, 6);
         Assert.True(job.currentTargetPed != patient && centerText == "Good job! Now find next patient!");
+        int left = player.getTotalAmmo(ItemType.WP_MedKit);
+        Input.Post(InputEvent.Up("MouseLeft"));
+        wait(0.7f);
+        Input.Post(InputEvent.Down("MouseLeft"));               // the patient is still getting up
+        wait(0.5f);
+        Assert.Equal(left, player.getTotalAmmo(ItemType.WP_MedKit));
 
         job.currentTargetPed.applyDamage(5000, null, player, DamageType.Bullet);
         Frames(2);

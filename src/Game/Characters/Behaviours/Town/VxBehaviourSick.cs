@@ -12,7 +12,7 @@ public class VxBehaviourSick : VxBehaviourBase
     public override bool canAddBehaviourOnTopOfThat() => false;
     public override bool canBeAliveRagdolled() => false;
     public override bool canBeAutoAimTarget() => false;
-    public override bool canBeRevivedByMedkit() => true;
+    public override bool canBeRevivedByMedkit() => state == SickBehState.Lying;
 
     public override bool updateBehaviour()
     {

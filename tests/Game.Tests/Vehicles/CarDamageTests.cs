@@ -317,6 +317,17 @@ public class CarDamageTests : DrivingTest
     }
 
     [Fact]
+    public void A_car_that_has_come_to_stand_on_a_fallen_bench_drives_off()
+    {
+        openGround("- {template: Street_Bench, position: [0, 0.4, 0.5], rotation: [90, 0, 0]}");
+        World.First<PropBreakForce>().deleteJoint();
+        wait(1);
+        var car = sitInCar("Ambulance", ground: new(0, 0.6f, 0));
+        drive("W", 3);
+        Assert.True(car.Object.Position.Z > 8 && tiltOf(car) < 10, $"{car.Object.Position}");
+    }
+
+    [Fact]
     public void Who_sits_down_just_as_the_bench_is_knocked_over_gets_up_again()
     {
         openGround("- {name: People, components: [PedsManager: {g_MAX_PEDS: 0}]}\n- {template: Street_Bench, position: [4, 0, 5]}");

@@ -8,6 +8,7 @@ public class PropBreakForce : Component
     const float Mass = 100, Damping = 0.75f, TrunkWidth = 0.2f;
     const float Rebound = 1.3f;             // times the speed of the vehicle: it gets out of the way
     const float Toppling = 0.3f;            // radians for each metre that it is pushed
+    const float Under = -0.2f;              // how far a push points down that comes from what stands on it
 
     AudioSource audioSrc;
     Body rb;
@@ -28,6 +29,14 @@ public class PropBreakForce : Component
         bool stood = !rb;
         deleteJoint();
         if (stood && contact.Body) giveWay(contact.Body, contact.RelativeVelocity);
+    }
+
+    /// <summary>It does not carry a vehicle, whose wheels would hang in the air for good.</summary>
+    public override void OnContactStay(Contact contact)
+    {
+        if (!rb || contact.Points[0].Normal.Y > Under) return;
+        var vehicle = contact.Object.GetAbove<BaseVehicle>();
+        if (vehicle) rb.Ignore(vehicle.Object);
     }
 
     /// <summary>Without a body it has stopped the vehicle like a wall. Both get the speed that they would have shared.</summary>

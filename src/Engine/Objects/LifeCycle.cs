@@ -5,7 +5,8 @@ namespace Pellan.Engine;
 /// <summary>Calls the life-cycle methods of components: only those that a class overrides, each guarded for itself.</summary>
 static class LifeCycle
 {
-    [Flags] enum Calls { FirstFrame = 1, PhysicsStep = 2, Frame = 4, LateFrame = 8, Early = 16, Contact = 32, ContactStay = 64 }
+    [Flags]
+    enum Calls { FirstFrame = 1, PhysicsStep = 2, Frame = 4, LateFrame = 8, Early = 16, Contact = 32, ContactStay = 64, Trigger = 128 }
 
     static readonly Dictionary<Type, Calls> callsOf = [];
     static readonly PhaseList earlyFrames = new(), frames = new(), lateFrames = new(), physicsSteps = new();
@@ -115,6 +116,8 @@ static class LifeCycle
         if ((calls & Calls.LateFrame) != 0) lateFrames.Remove(c);
     }
 
+    public static bool HearsTriggers(Component c) => (CallsOf(c.GetType()) & Calls.Trigger) != 0;
+
     static Calls CallsOf(Type type)
     {
         if (callsOf.TryGetValue(type, out var calls)) return calls;
@@ -125,6 +128,9 @@ static class LifeCycle
         if (Overrides(nameof(Component.OnContactBegin), typeof(Contact)) || Overrides(nameof(Component.OnContactEnd), typeof(Contact)))
             calls |= Calls.Contact;
         if (Overrides(nameof(Component.OnContactStay), typeof(Contact))) calls |= Calls.ContactStay;
+        if (Overrides(nameof(Component.OnTriggerBegin), typeof(Collider)) || Overrides(nameof(Component.OnTriggerStay), typeof(Collider))
+            || Overrides(nameof(Component.OnTriggerEnd), typeof(Collider)))
+            calls |= Calls.Trigger;
         if (type.GetCustomAttribute<RunsEarlyAttribute>() != null) calls |= Calls.Early;
         return callsOf[type] = calls;
     }

@@ -16,6 +16,7 @@ public sealed partial class SceneObject : EngineObject
     bool activeSelf = true;
     bool live;                  // a root that takes part in the world; templates and objects under construction do not
     bool leaving;               // its last calls are under way
+    internal bool hearsTriggers;        // a component of it overrides an OnTrigger method
 
     /// <summary>A new object at the origin of the active scene, or below a parent.</summary>
     public SceneObject(string name, SceneObject parent = null) : this(name)
@@ -130,6 +131,7 @@ public sealed partial class SceneObject : EngineObject
         components.Add(c);
         ObjectIndex.Add(c);
         watchesPose |= c.WatchesPose;
+        if (!hearsTriggers && LifeCycle.HearsTriggers(c)) Reports.ListenToTriggers(this);
         c.Attached();
     }
 

@@ -13,8 +13,10 @@ static class NearPairs
 
     static readonly Action<IDynamicTreeProxy, IDynamicTreeProxy> note = static (one, two) =>
     {
-        int a = PairRules.Owner(one).Number, b = PairRules.Owner(two).Number;
-        near.Add(a < b ? ((long)a << 32 | (uint)b, one, two) : ((long)b << 32 | (uint)a, two, one));
+        Collider a = PairRules.Owner(one), b = PairRules.Owner(two);
+        if ((a.entryTrigger || b.entryTrigger) && !Reports.IsHeard(a, b)) return;
+        if (a.Number > b.Number) (a, b, one, two) = (b, a, two, one);
+        near.Add(((long)a.Number << 32 | (uint)b.Number, one, two));
     };
 
     /// <summary>Walkers, and what has come into them while they stood their ground. Until it is out again it does not push them.</summary>

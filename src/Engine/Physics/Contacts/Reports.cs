@@ -55,6 +55,7 @@ static partial class Reports
         (touches, before) = (before, touches);
         touches.Clear();
         points.Clear();
+        TakeOverUnheard();
         HearFor(stayListeners);
         hearingStays = hearing.Count;
         HearFor(listeners);
@@ -147,6 +148,7 @@ static partial class Reports
         if (c.touchedIn < round - 1) return;
         Leave(c, CollectionsMarshal.AsSpan(touches));
         Leave(c, CollectionsMarshal.AsSpan(before));
+        Leave(c, CollectionsMarshal.AsSpan(unheard));
     }
 
     static void Leave(Collider c, Span<Touch> from)

@@ -7,6 +7,7 @@ namespace Pellan.Engine;
 static partial class Reports
 {
     static readonly List<Touch> unheard = [];
+    static readonly List<IDynamicTreeProxy> around = [];
 
     public static bool IsHeard(Collider a, Collider b) =>
         a.Object.hearsTriggers || b.Object.hearsTriggers || Hears(a).hearsTriggers || Hears(b).hearsTriggers;
@@ -14,16 +15,34 @@ static partial class Reports
     /// <summary>From now on this object wants to hear. What is inside by now has begun before, and only stays.</summary>
     public static void ListenToTriggers(SceneObject o)
     {
-        if (o.solidLayers != 0) Physics.Library.DynamicTree.EnumerateOverlaps(NoteUnheard);
-        o.hearsTriggers = true;
-
-        void NoteUnheard(IDynamicTreeProxy one, IDynamicTreeProxy two)
+        if (o.solidLayers != 0)
         {
-            Collider a = PairRules.Owner(one), b = PairRules.Owner(two);
-            if ((object)a.Object != o && (object)b.Object != o && (object)Hears(a) != o && (object)Hears(b) != o) return;
-            if (a.entryTrigger == b.entryTrigger || IsHeard(a, b) || PairRules.AreApart(a, b) || !PairRules.Overlap(a, b)) return;
-            unheard.Add(Between(a, b, true) with { Told = Everybody });
+            Physics.Library.DynamicTree.EnumerateOverlaps((one, two) =>
+            {
+                if (Concerns(o, PairRules.Owner(one)) || Concerns(o, PairRules.Owner(two))) NoteUnheard(one, two, resting: false);
+            });
+            foreach (var c in Physics.ByShape.Values)
+                if (Concerns(o, c) && c.solid.Rests) NoteRestingAround(c.entry);
         }
+        o.hearsTriggers = true;
+    }
+
+    static bool Concerns(SceneObject o, Collider c) => (object)c.Object == o || (object)Hears(c) == o;
+
+    /// <summary>The library forgets the pairs that sleep.</summary>
+    static void NoteRestingAround(IDynamicTreeProxy entry)
+    {
+        around.Clear();
+        Physics.Library.DynamicTree.Query(around, entry.WorldBoundingBox);
+        foreach (var other in around) NoteUnheard(entry, other, resting: true);
+    }
+
+    static void NoteUnheard(IDynamicTreeProxy one, IDynamicTreeProxy two, bool resting)
+    {
+        Collider a = PairRules.Owner(one), b = PairRules.Owner(two);
+        if (a.entryTrigger == b.entryTrigger || (a.solid.Rests && b.solid.Rests) != resting || IsHeard(a, b)) return;
+        if (PairRules.MayMeet(one, two) && !PairRules.AreApart(a, b) && PairRules.Overlap(a, b))
+            unheard.Add(Between(a, b, true) with { Told = Everybody });
     }
 
     static void TakeOverUnheard()

@@ -5,8 +5,7 @@ namespace Pellan.Engine;
 /// <summary>Calls the life-cycle methods of components: only those that a class overrides, each guarded for itself.</summary>
 static class LifeCycle
 {
-    [Flags]
-    enum Calls { FirstFrame = 1, PhysicsStep = 2, Frame = 4, LateFrame = 8, Early = 16, Contact = 32, ContactStay = 64, Trigger = 128 }
+    [Flags] enum Calls { PhysicsStep = 1, Frame = 2, LateFrame = 4, Early = 8, Contact = 16, Trigger = 32 }
 
     static readonly Dictionary<Type, Calls> callsOf = [];
     static readonly PhaseList earlyFrames = new(), frames = new(), lateFrames = new(), physicsSteps = new();
@@ -96,8 +95,7 @@ static class LifeCycle
 
     static void Listen(Component c, bool on)
     {
-        var calls = CallsOf(c.GetType());
-        if ((calls & (Calls.Contact | Calls.ContactStay)) != 0) Reports.Listen(c, on, wantsStays: (calls & Calls.ContactStay) != 0);
+        if ((CallsOf(c.GetType()) & Calls.Contact) != 0) Reports.Listen(c, on);
     }
 
     static void Join(Component c)
@@ -125,9 +123,9 @@ static class LifeCycle
         if (Overrides(nameof(Component.OnPhysicsStep))) calls |= Calls.PhysicsStep;
         if (Overrides(nameof(Component.OnFrame))) calls |= Calls.Frame;
         if (Overrides(nameof(Component.OnLateFrame))) calls |= Calls.LateFrame;
-        if (Overrides(nameof(Component.OnContactBegin), typeof(Contact)) || Overrides(nameof(Component.OnContactEnd), typeof(Contact)))
+        if (Overrides(nameof(Component.OnContactBegin), typeof(Contact)) || Overrides(nameof(Component.OnContactStay), typeof(Contact))
+            || Overrides(nameof(Component.OnContactEnd), typeof(Contact)))
             calls |= Calls.Contact;
-        if (Overrides(nameof(Component.OnContactStay), typeof(Contact))) calls |= Calls.ContactStay;
         if (Overrides(nameof(Component.OnTriggerBegin), typeof(Collider)) || Overrides(nameof(Component.OnTriggerStay), typeof(Collider))
             || Overrides(nameof(Component.OnTriggerEnd), typeof(Collider)))
             calls |= Calls.Trigger;

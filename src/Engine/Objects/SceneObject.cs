@@ -131,7 +131,7 @@ public sealed partial class SceneObject : EngineObject
         components.Add(c);
         ObjectIndex.Add(c);
         watchesPose |= c.WatchesPose;
-        if (!hearsTriggers && LifeCycle.HearsTriggers(c)) Reports.ListenToTriggers(this);
+        hearsTriggers |= LifeCycle.HearsTriggers(c);
         c.Attached();
     }
 

@@ -137,27 +137,6 @@ public class ContactTests : PhysicsTest
         Assert.Equal("enter Figure", heard.heard[^1]);
     }
 
-    [Theory, InlineData(3), InlineData(200)]                    // awake and asleep
-    public void Who_asks_late_hears_no_begin_of_what_is_inside_already(int steps)
-    {
-        var zone = Box("Zone", Vector3.Zero, new(4));
-        zone.Trigger = true;
-        var crates = new[] { 0, 1, 9 }.Select(z => Box("Crate", new(0, 0, z), Vector3.One).Add<Body>()).ToList();
-        crates.ForEach(x => x.Gravity = false);
-        Steps(steps);
-        var heard = (zone.Add<Listener>(), crates[0].Add<Listener>());
-        Steps(1);
-        Assert.Equal("in Crate, in Crate", string.Join(", ", heard.Item1.heard));
-        Assert.Equal("in Zone", heard.Item2.Story);
-        heard.Item1.heard.Clear();
-        crates[0].Object.Position += new Vector3(0, 0, -9);
-        DestroyNow(crates[1].Object);
-        crates[2].Object.Position = Vector3.Zero;
-        Steps(1);
-        Assert.Equal("leave Crate, leave Crate, enter Crate", string.Join(", ", heard.Item1.heard));
-        Assert.Equal("in Zone, leave Zone", heard.Item2.Story);
-    }
-
     [Fact]
     public void Triggers_take_any_shape_and_may_move_themselves()
     {

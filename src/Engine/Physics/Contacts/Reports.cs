@@ -18,17 +18,14 @@ static partial class Reports
         public Collider A, B;                       // A was made first
         public SceneObject HearsA, HearsB;
         public bool Trigger, Over;
-        public bool Asleep;                         // a contact between things that sleep
-        public bool Unseen;                         // taken over from the step before: there is nothing to tell
         public int Told;                            // how many components have heard of it so far
         public Vector3 Speed;                       // of B against A, before the impact
         public Vector3 Impulse;                     // on A
         public int FirstPoint, PointCount;
     }
 
-    static readonly List<Component> listeners = [], stayListeners = [];
+    static readonly List<Component> listeners = [];
     static readonly List<Solid> hearing = new(Room.Many);
-    static int hearingStays;                                                // so many at the head of that list want every stay
     static readonly List<(Collider a, Collider b, Arbiter arbiter)> contacts = new(Room.Many);
     static readonly Dictionary<ArbiterKey, Vector3> impulses = [];          // on the second body, of all substeps so far
 
@@ -38,11 +35,10 @@ static partial class Reports
     static int round;                                                       // counts the steps
 
     /// <summary>A component that overrides a contact method was switched on or off.</summary>
-    public static void Listen(Component c, bool on, bool wantsStays)
+    public static void Listen(Component c, bool on)
     {
-        var list = wantsStays ? stayListeners : listeners;
-        if (on) list.Add(c);
-        else list.RemoveQuickly(c);
+        if (on) listeners.Add(c);
+        else listeners.RemoveQuickly(c);
     }
 
     /// <summary>Before a step: finds out whose contacts matter.</summary>
@@ -55,15 +51,7 @@ static partial class Reports
         (touches, before) = (before, touches);
         touches.Clear();
         points.Clear();
-        TakeOverUnheard();
-        HearFor(stayListeners);
-        hearingStays = hearing.Count;
-        HearFor(listeners);
-    }
-
-    static void HearFor(List<Component> all)
-    {
-        foreach (var listener in all)
+        foreach (var listener in listeners)
             for (int i = 0; i < listener.Object.Components.Count; i++)
             {
                 var c = listener.Object.Components[i];
@@ -75,7 +63,6 @@ static partial class Reports
     static void Hear(Solid solid)
     {
         if (solid.HeardIn == Time.StepCount) return;
-        if (solid.HeardIn != Time.StepCount - 1) solid.ContactsAsleep = -1;
         solid.HeardIn = Time.StepCount;
         hearing.Add(solid);
         foreach (var part in solid.Parts) Hear(part);
@@ -85,15 +72,14 @@ static partial class Reports
     public static void AfterSubstep(TimeStep step)
     {
         foreach (var solid in hearing)
-        {
-            if (SleepsOn(solid)) continue;
             foreach (var arbiter in solid.Rigid.Contacts)
-            {
-                if (arbiter.Sleeps() || !IsFirstSight(solid, arbiter)) continue;
-                CollectionsMarshal.GetValueRefOrAddDefault(impulses, arbiter.Handle.Data.Key, out _) += ImpulseOf(arbiter);
-            }
-        }
+                if (!arbiter.Sleeps() && IsFirstSight(solid, arbiter))
+                    CollectionsMarshal.GetValueRefOrAddDefault(impulses, arbiter.Handle.Data.Key, out _) += ImpulseOf(arbiter);
     }
+
+    /// <summary>Most of what is inside a trigger concerns nobody: each soldier in a trench has a dozen hit boxes there.</summary>
+    public static bool IsHeard(Collider a, Collider b) =>
+        a.Object.hearsTriggers || b.Object.hearsTriggers || Hears(a).hearsTriggers || Hears(b).hearsTriggers;
 
     /// <summary>A trigger and another collider overlap in this step.</summary>
     public static void Inside(Collider a, Collider b) => touches.Add(Between(a, b, true));
@@ -112,13 +98,11 @@ static partial class Reports
     /// <summary>After a step: works out what is new, what goes on and what is over, and says so.</summary>
     public static void Tell()
     {
-        PassOverDozers();
         CollectContacts();
         // The library reports no contacts between sleepers, yet they stay in their triggers.
         foreach (var old in before)
             if (old is { Trigger: true, Over: false } && PairRules.IsInside(old.A, old.B)) touches.Add(Between(old.A, old.B, true));
         touches.Sort(static (x, y) => Compare(x, y));
-        TakeOverUnseen();
         RemoveDoubles();
 
         int next = 0;
@@ -135,7 +119,7 @@ static partial class Reports
             Tell(ref old, Moment.End);
         }
         foreach (ref var touch in present)
-            if (!touch.Over && !touch.Unseen) Tell(ref touch, touch.Told == 0 ? Moment.Begin : Moment.Stay);
+            if (!touch.Over) Tell(ref touch, touch.Told == 0 ? Moment.Begin : Moment.Stay);
     }
 
     /// <summary>When a collider changes over to another body, its contacts end there and begin here.</summary>
@@ -148,7 +132,6 @@ static partial class Reports
         if (c.touchedIn < round - 1) return;
         Leave(c, CollectionsMarshal.AsSpan(touches));
         Leave(c, CollectionsMarshal.AsSpan(before));
-        Leave(c, CollectionsMarshal.AsSpan(unheard));
     }
 
     static void Leave(Collider c, Span<Touch> from)
@@ -157,8 +140,6 @@ static partial class Reports
         {
             if (touch.Over || (object)touch.A != c && (object)touch.B != c) continue;
             touch.Over = true;
-            touch.A.solid?.ContactsAsleep = -1;
-            touch.B.solid?.ContactsAsleep = -1;
             if (touch.A.Object.Scene.Loaded && touch.B.Object.Scene.Loaded) Tell(ref touch, Moment.End);
         }
     }
@@ -187,7 +168,7 @@ static partial class Reports
 
     /// <summary>When both sides are looked at, a contact counts for the one that the library names first.</summary>
     static bool IsFirstSight(Solid solid, Arbiter arbiter) =>
-        arbiter.Body1 == solid.Rigid || arbiter.Body1.Tag is Solid other && (other.HeardIn != Time.StepCount || Dozes(other));
+        arbiter.Body1 == solid.Rigid || arbiter.Body1.Tag is Solid other && other.HeardIn != Time.StepCount;
 
     /// <summary>All triangles of one mesh count as one contact.</summary>
     static void CollectContacts()
@@ -208,9 +189,9 @@ static partial class Reports
         });
         for (int i = 0; i < contacts.Count;)
         {
-            var (a, b, first) = contacts[i];
+            var (a, b, _) = contacts[i];
             var touch = Between(a, b, false);
-            (touch.FirstPoint, touch.Asleep) = (points.Count, first.Sleeps());
+            touch.FirstPoint = points.Count;
             for (; i < contacts.Count && (object)contacts[i].a == a && (object)contacts[i].b == b; i++)
                 AddPoints(contacts[i].arbiter, a.solid, ref touch.Impulse);
             touch.PointCount = points.Count - touch.FirstPoint;

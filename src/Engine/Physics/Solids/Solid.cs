@@ -27,8 +27,6 @@ sealed partial class Solid
     public Vector3 SpeedBefore, SpinBefore;     // at the start of the present step
     public bool NearMesh;                       // has come near a concave mesh in this step
     public int HeardIn;                         // the step for which somebody last wanted to hear of its contacts
-    public int DozesIn;                         // the step in which its contacts were last taken over unseen, see Reports
-    public int ContactsAsleep = -1;             // how many it had when they were last looked at, if it slept then
     public bool KeepsToGround;                  // walking, see Walker
     public int StandsFirmIn = -1;               // the last step in which it stood on firm ground or jumped off it, see Body.UnmovedBy
 

@@ -43,7 +43,6 @@ public static partial class Physics
             Step();
         }
         DestroyNow(stage);
-        Room.ForBattle(Library);
 
         T Place<T>(Vector3 at) where T : Component, new() => new SceneObject("Thing", stage) { LocalPosition = at }.Add<T>();
     }

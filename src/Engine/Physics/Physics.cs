@@ -17,9 +17,9 @@ public static partial class Physics
 
     internal static readonly PhysicsWorld Library = NewWorld();
     internal static readonly Dictionary<ulong, Collider> ByShape = [];
-    internal static readonly List<Solid> Followers = new(Room.Many), Reweighed = new(Room.Many);
+    internal static readonly List<Solid> Followers = [], Reweighed = [];
     /// <summary>The free solids that are awake or were disturbed. No step looks at the others, so sleepers cost nothing here.</summary>
-    internal static readonly List<Solid> Stirring = new(Room.Many);
+    internal static readonly List<Solid> Stirring = [];
 
     static readonly List<PhysicalPart>[] changed = [[], [], []];        // by rank
     static readonly List<PhysicalPart> below = [];

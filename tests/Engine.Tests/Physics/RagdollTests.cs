@@ -69,25 +69,6 @@ public class RagdollTests : PhysicsTest
         }
     }
 
-    /// <summary>Lists of the physics library would grow in the middle of a fight. The first six only get everything going.</summary>
-    [Fact]
-    public void Whoever_falls_for_the_first_time_allocates_nothing()
-    {
-        Physics.WarmUp();
-        Box("Ground", new(0, -0.5f, 0), new(20, 1, 20));
-        for (int round = 0; round < 2; round++)
-        {
-            var figures = new Figure[6];
-            for (int i = 0; i < figures.Length; i++) (figures[i] = new()).Root.Position = new(i / 2, 0, i * 0.3f);
-            Steps(20);
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            foreach (var figure in figures) figure.Fall(new(0, 0, 2));
-            Steps(150);
-            if (round > 0) Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-            foreach (var figure in figures) DestroyNow(figure.Root);
-        }
-    }
-
     /// <summary>Waits for six seconds at most. No limb may leave its joint meanwhile.</summary>
     static void Settle(Figure figure)
     {

@@ -10,8 +10,8 @@ static class MeshContacts
 {
     const float SameDirection = 0.9999f, SamePoint = 0.002f;
 
-    static readonly List<MeshTriangle> touching = new(Room.Many);
-    static readonly List<(TriangleSupport triangle, int number)> near = new(Room.Many);
+    static readonly List<MeshTriangle> touching = [];
+    static readonly List<(TriangleSupport triangle, int number)> near = [];
 
     public static void Find(MeshShape mesh, ColliderShape shape)
     {

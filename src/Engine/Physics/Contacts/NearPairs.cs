@@ -9,7 +9,7 @@ namespace Pellan.Engine;
 /// </summary>
 static class NearPairs
 {
-    static readonly List<(long turn, IDynamicTreeProxy one, IDynamicTreeProxy two)> near = new(Room.Many);
+    static readonly List<(long turn, IDynamicTreeProxy one, IDynamicTreeProxy two)> near = [];
 
     static readonly Action<IDynamicTreeProxy, IDynamicTreeProxy> note = static (one, two) =>
     {

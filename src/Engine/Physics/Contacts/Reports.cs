@@ -25,8 +25,8 @@ static partial class Reports
     }
 
     static readonly List<Component> listeners = [];
-    static readonly List<Solid> hearing = new(Room.Many);
-    static readonly List<(Collider a, Collider b, Arbiter arbiter)> contacts = new(Room.Many);
+    static readonly List<Solid> hearing = [];
+    static readonly List<(Collider a, Collider b, Arbiter arbiter)> contacts = [];
     static readonly Dictionary<ArbiterKey, Vector3> impulses = [];          // on the second body, of all substeps so far
 
     // Ordered by the numbers of the colliders: game code must see the same order in every run.

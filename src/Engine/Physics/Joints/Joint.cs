@@ -182,8 +182,6 @@ public abstract class Joint : PhysicalPart
         own.Rigid.Data.Orientation = resting;
         Hold(resting);
         own.Rigid.Data.Orientation = now;
-        Room.ForLimb(own);
-        if (other != null) Room.ForLimb(other);
     }
 
     void TakeHold()

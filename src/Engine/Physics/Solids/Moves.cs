@@ -15,8 +15,8 @@ static class Moves
         public bool ByFrame;        // and not by a step
     }
 
-    static readonly List<Move> moves = new(Room.Many);
-    static readonly List<int> waiting = new(Room.Many);         // the moves with unseen layers
+    static readonly List<Move> moves = [];
+    static readonly List<int> waiting = [];         // the moves with unseen layers
     static int unseen;                              // those of all moves
 
     public static void Note(SceneObject o)

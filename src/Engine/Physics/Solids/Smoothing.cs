@@ -19,7 +19,7 @@ static class Smoothing
         public bool Placed, Turned;         // by game code since the step: it then stands where it was put
     }
 
-    static readonly List<Way> ways = new(Room.Many);
+    static readonly List<Way> ways = [];
     static int step;
 
     /// <summary>A local place or rotation is about to be written.</summary>

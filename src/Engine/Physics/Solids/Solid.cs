@@ -43,7 +43,6 @@ sealed partial class Solid
         Rigid.Tag = this;
         Rigid.MotionType = MotionType.Static;
         Rigid.BeginCollide += PhysicsMaterial.Meet;
-        if ((object)body != null) Room.ForHeap(Rigid);
         Put(known);
         Physics.Solids++;
     }
@@ -108,7 +107,6 @@ sealed partial class Solid
         c.entryLayer = c.Object.Layer;
         c.entryTrigger = c.Trigger;
         if (c.Bounds is { IsEmpty: false } box && !c.Object.Takes(box.Size * Spare, "collider")) return;        // sizes and scales multiply
-        if ((object)Body == null && !c.Trigger) Room.ForGround(Rigid, c.Bounds);
         if (c.MakeTree(Free) is { } tree)
         {
             var mesh = new MeshShape(c, tree, c.Object.WorldScale, place);

@@ -44,16 +44,13 @@ public sealed class Animator : Component, IAnimated
     public override void OnEnable() => Animation.Add(this);
     public override void OnDisable() => Animation.Remove(this);
 
-    public bool Has(string state) => Has(Hash(state));
     public bool Has(int state) => controller && controller.States.ContainsKey(state);
 
     /// <summary>Goes to a state at once, at a time from 0 to 1. The bones follow with the next update.</summary>
     public void Play(string state, int layer = AnyLayer, float time = 0) => Play(Find(Hash(state), layer, state), time);
-    public void Play(int state, int layer = AnyLayer, float time = 0) => Play(Find(state, layer), time);
 
     /// <summary>Changes nothing when the state is played or being entered; one that is being left starts anew.</summary>
     public void CrossFade(string state, float seconds = 0.1f, int layer = AnyLayer) => CrossFade(Find(Hash(state), layer, state), seconds);
-    public void CrossFade(int state, float seconds = 0.1f, int layer = AnyLayer) => CrossFade(Find(state, layer), seconds);
 
     /// <summary>All layers go back to their first states. The figure stays where it is.</summary>
     public void Rebind()
@@ -82,7 +79,6 @@ public sealed class Animator : Component, IAnimated
     /// <summary>Goes towards the value, two thirds of the way in each damping time.</summary>
     public void SetFloat(int hash, float value, float damping, float seconds) =>
         SetFloat(hash, damping > 0 ? float.Lerp(value, GetFloat(hash), MathF.Exp(-seconds / damping)) : value);
-    public void SetFloat(string name, float value, float damping, float seconds) => SetFloat(Hash(name), value, damping, seconds);
 
     /// <summary>A flag that is cleared by the exit that it opens.</summary>
     public void SetTrigger(string name)
@@ -90,7 +86,6 @@ public sealed class Animator : Component, IAnimated
         if (Parameter(Hash(name), name) is >= 0 and int number) (parameters[number], triggered[number]) = (1, true);
     }
 
-    public float GetFloat(string name) => GetFloat(Hash(name));
     public float GetFloat(int hash) => Parameter(hash) is >= 0 and int number ? parameters[number] : 0;
 
     /// <summary>Null, without a word, when the figure has no such bone.</summary>

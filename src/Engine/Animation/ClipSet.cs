@@ -13,7 +13,6 @@ public sealed class ClipSet : EngineObject
     /// <summary>The place of each bone that any of the clips moves, in their lists of tracks.</summary>
     internal readonly Dictionary<string, int> Bones = [];
 
-    public IReadOnlyDictionary<string, AnimationClip> Clips => clips;
     public AnimationClip Find(string name) => clips.GetValueOrDefault(name);
 
     internal static ClipSet Read(string name)

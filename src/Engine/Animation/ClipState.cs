@@ -8,7 +8,6 @@ public sealed class ClipState
     internal AnimationClip Clip;
     internal float Target, Fade;            // the weight it moves to, and how fast
 
-    public string Name => Clip.Name;
     public float Length => Clip.Length;
     public float Time { get; set; }
     public float Speed { get; set; } = 1;

@@ -22,8 +22,6 @@ public static class ComponentTypes
     /// <summary>Null for an unknown name.</summary>
     public static Type Find(string name) => byName.GetValueOrDefault(name);
 
-    public static IReadOnlyCollection<string> Names => byName.Keys;
-
     /// <summary>What the class and its bases say that they need on their object.</summary>
     internal static Type[] PartnersOf(Type type)
     {

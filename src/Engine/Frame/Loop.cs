@@ -28,7 +28,6 @@ public static class Loop
             Input.BeginStep();
             LifeCycle.RunPhysicsSteps();
             Physics.Step();
-            Routines.RunAfterPhysicsStep();
             Time.EndStep();
         }
         LifeCycle.RunFrames();

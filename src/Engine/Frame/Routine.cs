@@ -11,5 +11,4 @@ public sealed class Routine
     internal int SteppedIn;
 
     public bool Done { get; internal set; }
-    public void Stop() => Done = true;
 }

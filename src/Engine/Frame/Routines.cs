@@ -1,6 +1,6 @@
 namespace Pellan.Engine;
 
-/// <summary>Steps all routines once a frame, or after a physics step for those that wait for one.</summary>
+/// <summary>Steps all routines once a frame.</summary>
 static class Routines
 {
     static readonly List<Routine> running = [];
@@ -22,12 +22,6 @@ static class Routines
             if (!r.Done && (!r.OnlyWhileActive || r.Owner.Object.Active) && r.SteppedIn < Time.FrameCount) Step(r, false);
         }
         running.RemoveAll(static r => r.Done);
-    }
-
-    public static void RunAfterPhysicsStep()
-    {
-        for (int i = 0, count = running.Count; i < count; i++)
-            if (running[i] is { Done: false, Waiting.For: Wait.Kind.PhysicsStep } r && r.Owner) Step(r, true);
     }
 
     static bool IsOver(Routine r) => r.Waiting.For switch

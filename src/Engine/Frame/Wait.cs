@@ -3,7 +3,7 @@ namespace Pellan.Engine;
 /// <summary>What a routine waits for before its next step.</summary>
 public readonly struct Wait
 {
-    internal enum Kind { Frames, Seconds, RealSeconds, PhysicsStep, Condition, Routine }
+    internal enum Kind { Frames, Seconds, RealSeconds, Condition, Routine }
 
     internal readonly Kind For;
     internal readonly double Amount;
@@ -12,7 +12,6 @@ public readonly struct Wait
     Wait(Kind kind, double amount = 0, object subject = null) => (For, Amount, Subject) = (kind, amount, subject);
 
     public static readonly Wait NextFrame = new(Kind.Frames, 1);
-    public static readonly Wait PhysicsStep = new(Kind.PhysicsStep);
     public static Wait Frames(int count) => new(Kind.Frames, Math.Max(1, count));
     public static Wait Seconds(float game) => new(Kind.Seconds, game);
     public static Wait RealSeconds(float seconds) => new(Kind.RealSeconds, seconds);

@@ -115,13 +115,6 @@ public sealed class Body : PhysicalPart
     public bool Sleeping => solid != null && !solid.Rigid.IsActive;
     public void Wake() { if (solid != null) solid.Rigid.SetActivationState(true); }
 
-    /// <summary>Falls asleep at once, with all that is joined to it or touches it.</summary>
-    public void Sleep()
-    {
-        Physics.BringUpToDate();
-        if (solid is { Free: true }) Physics.Library.ForceSleepIsland(solid.Rigid.Island);
-    }
-
     /// <summary>In newtons, for the next physics step. Several add up. No force moves a kinematic body.</summary>
     public void AddForce(Vector3 newtons) => Push(newtons, Vector3.Zero);
     /// <summary>In m/s2 for the next physics step, whatever the mass.</summary>

@@ -80,14 +80,6 @@ public static class Storage
         return true;
     });
 
-    /// <summary>Names of the files in a folder, relative to the player's own one, in alphabetical order.</summary>
-    public static string[] List(string name) => Try(name, static path =>
-    {
-        if (!Directory.Exists(path)) return [];
-        var files = Directory.GetFiles(path).Order(StringComparer.Ordinal);
-        return files.Select(x => Path.GetRelativePath(Folder, x).Replace('\\', '/')).ToArray();
-    }) ?? [];
-
     /// <summary>Another running game may write the same file: each has its own draft.</summary>
     internal static string DraftOf(string path) => $"{path}.{Environment.ProcessId}.new";
 

@@ -222,26 +222,20 @@ public class LifeCycleTests : GameTest
     }
 
     [Fact]
-    public void Routines_follow_physics_steps_and_may_stand_still_with_their_object()
+    public void A_routine_may_stand_still_with_its_object()
     {
-        int steps = 0, frames = 0;
+        int frames = 0;
         var a = Make("a").Get<Recorder>();
-        a.Run(Steps());
         a.Run(FramesWhileActive(), onlyWhileActive: true);
-        Frames(1, 0.06);
-        Assert.Equal((4, 2), (steps, frames));
+        Frames(1);
+        Assert.Equal(2, frames);
         a.Object.SetActive(false);
-        Frames(1, 0.04);
-        Assert.Equal((6, 2), (steps, frames));
+        Frames(1);
+        Assert.Equal(2, frames);
         a.Object.SetActive(true);
         Time.Scale = 0;
-        Frames(1, 0.04);
-        Assert.Equal((6, 3), (steps, frames));
-
-        IEnumerator<Wait> Steps()
-        {
-            for (steps = 1; ; steps++) yield return Wait.PhysicsStep;
-        }
+        Frames(1);
+        Assert.Equal(3, frames);
 
         IEnumerator<Wait> FramesWhileActive()
         {

@@ -19,7 +19,7 @@ sealed class Dust
     const int SolidUnit = 3;            // one that surfaces leave alone
 
     readonly uint vertexArray = Gpu.GL.GenVertexArray(), buffer = Gpu.GL.GenBuffer();
-    readonly GpuProgram program = new("dust.vert", "dust.frag", Gpu.IsSoftware ? "SEEN_BEFORE" : null);
+    readonly GpuProgram program = new("dust.vert", "dust.frag", SceneDrawer.Over, Gpu.IsSoftware ? "SEEN_BEFORE" : null);
     readonly AirUniforms air;
     readonly int viewProjection, lastViewProjection, adds, depthCurve;
     Corner[] corners = new Corner[1024];

@@ -5,7 +5,10 @@ namespace Pellan.Engine;
 /// <summary>Draws what the cameras see: shadow maps, the solid things of all, then for each the sky and what shines through.</summary>
 sealed class SceneDrawer
 {
-    const float LaidOver = 0.02f;           // of all depths; depth.glsl knows it, too
+    const float LaidOver = 0.02f;           // of all depths
+
+    /// <summary>Tells a shader which depths those are.</summary>
+    public static string Over => $"OVER {LaidOver}";
 
     readonly BoneTable bones = new();
     readonly Lamps lamps = new();

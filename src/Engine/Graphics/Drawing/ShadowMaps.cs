@@ -6,8 +6,9 @@ namespace Pellan.Engine;
 /// <summary>What the sun sees, in several widths side by side in one picture: fine near the camera, coarse further out.</summary>
 sealed class ShadowMaps
 {
-    // Metres to each side that the finest map covers, and how much wider the next is; light.glsl knows it, too.
-    const float Nearest = 12.5f, Growth = 3.5f;
+    /// <summary>How much wider each map is than the one before.</summary>
+    public const float Growth = 3.5f;
+    const float Nearest = 12.5f;            // metres to each side that the finest map covers
     const int FramesKept = 3;
 
     readonly View view = new();

@@ -9,7 +9,7 @@ namespace Pellan.Engine;
 /// </summary>
 sealed unsafe class SightMap
 {
-    const int Side = 4;                     // pixels of the picture for one of the map; farthest.frag knows it, too
+    const int Side = 4;                     // pixels of the picture for one of the map
     const float Slack = 0.2f;               // metres by which things may move from one picture to the next
     const float Jump = 1;                   // metres; who moves further sees something else
     const float Nearest = 0.5f;             // metres; what is nearer moves along with the eye
@@ -17,7 +17,7 @@ sealed unsafe class SightMap
     const float Edge = 1.25f;               // what is so many times as far away as what is beside it stands behind it
 
     readonly GpuPicture picture = GpuPicture.OfMetres(), copy = GpuPicture.OfMetres();
-    readonly GpuProgram program = new("sky.vert", "farthest.frag");
+    readonly GpuProgram program = new("sky.vert", "farthest.frag", $"SIDE {Side}", SceneDrawer.Over);
     readonly int depthCurve;
     float[] seen = [], farthest = [];       // metres, of each pixel: in the last picture, and perhaps in the next
     readonly List<Bounds> gone = [];

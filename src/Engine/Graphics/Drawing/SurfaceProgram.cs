@@ -24,7 +24,7 @@ sealed class SurfaceProgram
 
     public SurfaceProgram(Shader shader, int textures, Needs needs, Quality quality)
         : this(new GpuProgram("surface.vert", shader.File, [.. Words(needs), shader.Switch, quality.Plain ? "PLAIN" : null,
-            $"cascades {quality.ShadowMaps}", $"softness {quality.ShadowSoftness}",
+            $"cascades {quality.ShadowMaps}", $"softness {quality.ShadowSoftness}", $"growth {ShadowMaps.Growth}",
             $"textures {textures}", shader == Shader.Glass ? "glass true" : "glass false"]),
             [.. shader.Textures.Except(shader.Layers)], shader.Numbers, shader.Colors) { }
 

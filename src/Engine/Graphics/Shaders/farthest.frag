@@ -5,8 +5,6 @@
 
 out float result;
 
-const int SIDE = 4;                         // SightMap.cs knows it, too
-
 void main() {
     ivec2 first = ivec2(gl_FragCoord.xy) * SIDE, last = textureSize(solid, 0) - 1;
     float farthest = 0.;

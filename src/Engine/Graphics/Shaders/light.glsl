@@ -19,6 +19,7 @@ uniform mat4 shadowMatrices[3];             // from the finest map to the widest
 // The game makes a program for each of these; art/kit sets them.
 #ifndef cascades
 uniform int cascades, softness;
+const float growth = 1.;                    // there is only one
 #endif
 #ifdef GRASS                                // blades fray a shadow's edge by themselves
 #undef softness
@@ -61,7 +62,7 @@ float sunlit(vec3 normal, float occlusion) {
     float chance = grain(), within = 0.;
     vec3 place = vec3(0.);
     for (int i = cascades - 1; i >= 0; i--) {
-        vec3 there = (shadowMatrices[i] * vec4(worldPosition + normal * raised * pow(3.5, float(i)), 1.)).xyz;
+        vec3 there = (shadowMatrices[i] * vec4(worldPosition + normal * raised * pow(growth, float(i)), 1.)).xyz;
         float inside = (1. - smoothstep(.85, .97, max(abs(there.x), abs(there.y)))) * step(abs(there.z), 1.);
         if (i == cascades - 1 || inside > chance) {
             place = vec3((there.x * .5 + .5 + float(i)) / float(cascades), there.yz * .5 + .5);

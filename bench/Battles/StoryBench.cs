@@ -30,15 +30,12 @@ static class StoryBench
         var trial = new Trial(scene, GameMode.CustomScriptableMode, wishes.Number("seeds", 5), false);
         Head(trial.Scene);
         int chapter = wishes.Number("chapter", 0);
+        if (folder == null) SpeedChecks.Load(trial);
         trial.Open(1);
         while (TestStory.Title == "") Loop.Frame(Frame);
         title = TestStory.Title;
         if (folder != null) Pictures(level, trial, chapter, Directory.CreateDirectory(folder).FullName);
-        else
-        {
-            SpeedChecks.Load(trial);
-            Games(level, trial, chapter);
-        }
+        else Games(level, trial, chapter);
         Row("errors and exceptions", Log.Errors + Log.Exceptions, "0");
     }
 

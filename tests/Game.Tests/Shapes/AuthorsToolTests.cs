@@ -226,10 +226,12 @@ public class AuthorsToolTests : GameTest
         {
             var ground = floor.Object.GetAllBelow<MeshRenderer>(inactive: false)[0];
             var faces = ground.Mesh.Triangles.Chunk(3).Select(t => Array.ConvertAll(t, i => ground.Object.Point(ground.Mesh.Positions[i])))
-                .Select(t => (middle: (t[0] + t[1] + t[2]) / 3, area: Vector3.Cross(t[1] - t[0], t[2] - t[0])))
+                .Select(t => (corners: t, middle: (t[0] + t[1] + t[2]) / 3, area: Vector3.Cross(t[1] - t[0], t[2] - t[0])))
                 .Where(x => x.area.Normalized().Y > 0.85f).OrderByDescending(x => x.area.Length()).ToList();
-            var start = faces[0].middle + up * 1.4f;
+            var (corners, middle, _) = faces[0];
+            var start = middle + up * 1.4f;
             player.Object.Position = start;
+            player.face((corners.MaxBy(x => Vector3.Distance(x, middle)) - middle).Yaw());         // where it reaches farthest
             Frames(20);
             Input.Post(InputEvent.Down("W"));
             Frames(15);

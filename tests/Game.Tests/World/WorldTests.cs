@@ -201,7 +201,6 @@ public class WorldTests : LevelTest
     [Fact]
     public void A_shot_crate_falls_to_pieces_that_do_not_stay_for_ever()
     {
-        int roots = Scenes.Active.Roots.Count;
         var lower = Templates.Get("Crate").Clone(new(0, 0, 6), Quaternion.Identity);
         var upper = Templates.Get("Crate").Clone(new(0, 0.9f, 6), Quaternion.Identity);
         Frames(100);
@@ -216,11 +215,9 @@ public class WorldTests : LevelTest
         Frames(100);
         Assert.InRange(upper.Position.Y, -0.02f, 0.4f);            // it came down
         upper.Get<DestroyableBase>().applyDamage(50, ItemType.None, DamageType.Explosion);
+        Assert.NotEmpty(World.All<Rubble>());
         Frames(1000);
-        Destroy(lower);
-        Destroy(upper);
-        Frames();
-        Assert.Equal(roots, Scenes.Active.Roots.Count);
+        Assert.Empty(World.All<Rubble>());
     }
 
     [Fact]

@@ -79,8 +79,13 @@ public abstract class Component : EngineObject
     /// A copy below this object, for what fills a scene with them. Null when that would have no end or fill the memory, which is
     /// reported once.
     /// </summary>
-    public SceneObject PutCopy(SceneObject template, Vector3 position, Quaternion rotation) =>
-        ObjectLimits.AllowCopy(this, template) ? template.Clone(position, rotation, Object) : null;
+    public SceneObject PutCopy(SceneObject template, Vector3 position, Quaternion rotation)
+    {
+        if (!ObjectLimits.AllowCopy(this, template)) return null;
+        var copy = template.Clone(position, rotation, Object);
+        copy.Maker = this;
+        return copy;
+    }
 
     /// <summary>
     /// Calls the action in the first frame at or after so many seconds of game time, never in this one. Dropped when this

@@ -81,14 +81,16 @@ public sealed partial class SceneObject
             (component.copy, twin.source) = (twin, component.source);
             made.AttachQuietly(twin);
         }
-        foreach (var child in children) child.CopyTree().PutBelow(made);
+        foreach (var child in children)
+            if (!child.Maker) child.CopyTree().PutBelow(made);
         return made;
     }
 
     void CopyFields()
     {
         foreach (var component in components) Copies.TakeOver(component, component.copy);
-        foreach (var child in children) child.CopyFields();
+        foreach (var child in children)
+            if ((object)child.copy != null) child.CopyFields();
     }
 
     void ForgetCopies()

@@ -159,6 +159,7 @@ public class KitTests : GameTest
         var rounded = Below("Row").Select(x => Vector3.Round(x.Position));
         Assert.Equal(places, string.Join(", ", rounded.Select(p => $"{(int)p.X} {(int)p.Z}")));
         if (!row.Contains("joined")) Assert.All(Below("Row"), x => Assert.Equal(terrain.HeightAt(x.Position), x.Position.Y, 1e-3f));
+        Assert.Equal(World.Find("Row").Children.Count, World.Find("Row").Clone().Children.Count);
     }
 
     [Fact]

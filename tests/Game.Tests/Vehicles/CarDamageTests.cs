@@ -222,6 +222,10 @@ public class CarDamageTests : DrivingTest
         Assert.Equal(6, shotsUntil(car, light, new(0, 0.5f, 3), () => light.bDetachedFromVehicle));
         car.setSirenState(true);
         Assert.False(light.bSirenActive);
+
+        var copy = park<CarNew>("PoliceCar").Object.Clone(new(12, 0.6f, 0), Quaternion.Identity).Get<CarNew>();
+        wait(2);
+        Assert.Equal(6, shotsUntil(copy, copy.emergencyLight, new(0, 0.5f, 3), () => copy.emergencyLight.bDetachedFromVehicle));
     }
 
     [Fact]

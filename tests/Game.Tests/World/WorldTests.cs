@@ -33,6 +33,20 @@ public class WorldTests : LevelTest
         Assert.Equal(0, Maths.DeltaAngle(0, door.Object.EulerAngles.Y), 2);
     }
 
+    [Fact]
+    public void The_copy_of_a_door_opens_as_far_as_the_door()
+    {
+        var door = putDoor(new(0, 0, 1.5f));
+        var turned = Templates.Get("Door").Clone(new(4, 0, 1.5f), Maths.Euler(0, 40, 0));
+        Frames(2);
+        var copy = turned.Clone(new(8, 0, 1.5f), Maths.Euler(0, 70, 0)).GetBelow<InteractionableFurnitureDoor>(inactive: false);
+        Frames(2);
+        door.startOpening();
+        copy.startOpening();
+        Frames(70);
+        Assert.Equal(door.Object.EulerAngles.Y + 70, copy.Object.EulerAngles.Y, 0.1f);
+    }
+
     public static readonly TheoryData<string, Action<InteractionableFurnitureDoor>, string[], bool> Locks = new()
     {
         { "nothing", _ => { }, [], true },

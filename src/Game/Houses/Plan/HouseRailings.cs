@@ -50,7 +50,7 @@ public class HouseRailings : Component
     /// <summary>From afar they are left out.</summary>
     void show(Mesh mesh, HouseGrid house)
     {
-        var made = new SceneObject(mesh.Name, Object) { LocalPosition = house.Object.LocalPosition };
+        var made = new SceneObject(mesh.Name, Object) { LocalPosition = house.Object.LocalPosition, Maker = this };
         var renderer = new MeshRenderer { Mesh = mesh, SharedMaterial = house.tryToFindWoodMat(), CastsShadow = false };
         made.Attach(renderer);
         made.Add<MeshCollider>();

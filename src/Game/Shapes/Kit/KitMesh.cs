@@ -22,7 +22,7 @@ static class KitMesh
         if (dark > 0) mesh.Colors = [.. Enumerable.Repeat(new Vector4(1, 1, 1, 1 - dark), mesh.Positions.Length)];
         var made = new SceneObject(piece.GetType().Name, piece.Object)
         {
-            IsStatic = true, LocalPosition = origin, Layer = material ? piece.Object.Layer : Layers.Number("InvisibleWall"),
+            IsStatic = true, LocalPosition = origin, Layer = material ? piece.Object.Layer : Layers.Number("InvisibleWall"), Maker = piece,
         };
         if (material) made.Attach(new MeshRenderer { Mesh = mesh, SharedMaterial = material });
         if (!solid) return;

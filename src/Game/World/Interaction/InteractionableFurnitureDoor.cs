@@ -15,7 +15,8 @@ public class InteractionableFurnitureDoor : InteractionableFurnitureMoving
     /// <summary>Degrees a second.</summary>
     public float openAngleSpeed = 90;
 
-    [NotStored] public Vector3 closedAngles;
+    /// <summary>In the world, from the first frame on. A copy of a door knows by it what the angles of the open one began with.</summary>
+    public Vector3 closedAngles;
 
     // Its own account: angles that are read back from a rotation can flip, and the door would never arrive.
     Vector3 angles;
@@ -30,8 +31,9 @@ public class InteractionableFurnitureDoor : InteractionableFurnitureMoving
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        angles = closedAngles = Object.EulerAngles;
-        openAngles += closedAngles;
+        angles = Object.EulerAngles;
+        openAngles += angles - closedAngles;
+        closedAngles = angles;
         doors.Add(this);
     }
 

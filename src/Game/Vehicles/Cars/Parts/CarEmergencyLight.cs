@@ -14,7 +14,7 @@ public class CarEmergencyLight : CarPart
     public override void OnCreate()
     {
         base.OnCreate();
-        (src, red, blue) = (Get<AudioSource>(), getFlare("Red"), getFlare("Blue"));
+        (fj, src, red, blue) = (Get<FixedJoint>(), Get<AudioSource>(), getFlare("Red"), getFlare("Blue"));
         if (src) (src.Loop, src.SpatialBlend) = (true, 1);
         showSiren();
     }

@@ -55,10 +55,10 @@ public class HouseBuildTests : GameTest
         Physics.Ray(new(x, from, z), -Vector3.UnitY, out var hit, 40) ? hit.Point.Y : -99;
 
     /// <summary>Bays that are room or open air by chance, with walls, doors and windows between them.</summary>
-    static string RandomFloor(Random random, int columns, int rows)
+    /// <param name="room">Those of the floor below; then of this one, which has none beyond them.</param>
+    static string RandomFloor(Random random, int columns, int rows, bool[,] room)
     {
-        bool[,] room = new bool[columns + 2, rows + 2];
-        for (int i = 0; i < columns * rows; i++) room[1 + i % columns, 1 + i / columns] = i == 0 || random.Next(5) > 0;
+        for (int i = 0; i < columns * rows; i++) room[1 + i % columns, 1 + i / columns] &= i == 0 || random.Next(5) > 0;
         return string.Join('\n', Enumerable.Range(0, 2 * rows + 1).Select(y =>
             string.Concat(Enumerable.Range(0, 2 * columns + 1).Select(x => letterAt(x, y)))));
 
@@ -90,7 +90,9 @@ public class HouseBuildTests : GameTest
             var roof = seed % 2 == 0 ? RoofType.None : (RoofType)random.Next(1, 8);
             bool stairs = seed % 5 < 2;
             int floors = random.Next(1, 3) + (stairs ? 1 : 0);
-            var house = Drawn(roof, [.. Enumerable.Range(0, floors).Select(_ => RandomFloor(random, columns, rows))
+            bool[,] room = new bool[columns + 2, rows + 2];
+            for (int i = 0; i < columns * rows; i++) room[1 + i % columns, 1 + i / columns] = true;
+            var house = Drawn(roof, [.. Enumerable.Range(0, floors).Select(_ => RandomFloor(random, columns, rows, room))
                 .Select((rooms, floor) => stairs ? WithStairs(rooms, floor, floors) : rooms)]);
             Assert.Null(house.Get<HousePlan>().letters.fault);
             foreach (var def in house.Object.GetAllBelow<StairsDef>(inactive: false)) def.style = (StairStyle)random.Next(8);
@@ -117,6 +119,7 @@ public class HouseBuildTests : GameTest
     [InlineData(Hall, "#############\n#.....#.....#\n#.....#.....#\n#.....#.....#\n#.....#.....#\n#.....#.....#\n#############",
         10, "lead nowhere")]
     [InlineData("###\n#D#\n###", "", 9, "thin columns")]
+    [InlineData("#####\n#...#\n#####", "#######\n#.....#\n#######", 13, "no floor")]
     public void A_bad_plan_is_one_error_with_its_line_and_the_other_houses_are_built(string ground, string upper, int line, string fault)
     {
         string floors = string.Concat(new[] { ground, upper }.Where(x => x != "")

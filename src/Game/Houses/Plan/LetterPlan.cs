@@ -145,6 +145,8 @@ public sealed class LetterPlan
         if (kind == GridCellType.Forbidden) return $"plans have no letter \"{this[s]}\"";
         if (kind == GridCellType.Empty && sides.Any(side => this[s.Moved(side.right, side.down)] == ' '))
             return "the plan is ragged: this room has no wall towards the open air";
+        if (kind == GridCellType.Empty && s.Floor > 0 && this[s.Moved(0, 0, -1)] is var below && !isCovered(below) && !isStairs(below))
+            return "this room has no floor: nothing below it has a ceiling";
         bool inThickWall = s.Column % 2 == 1 && s.Row % 2 == 1;
         if (kind is GridCellType.Door or GridCellType.Window && inThickWall)
             return "doors and windows belong into the thin columns and rows";

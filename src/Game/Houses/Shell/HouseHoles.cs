@@ -122,7 +122,7 @@ public static class HouseHoles
                     }
         }
 
-        /// <summary>Whether a room ends at a parapet or in the open air. No hole tells what is seen beyond.</summary>
+        /// <summary>Whether a room ends at a wall that one can see over, or in the open air. No hole tells what is seen beyond.</summary>
         public bool hasOpenRoom()
         {
             var cells = house.geometry.gridWithStairsReplaced;
@@ -133,7 +133,7 @@ public static class HouseHoles
                             || isOpen(x, y + 1, lvl))) return true;
             return false;
 
-            bool isOpen(int x, int y, int lvl) => cells[x, y, lvl] is GridCellType.LowWall or GridCellType.Outside;
+            bool isOpen(int x, int y, int lvl) => cells[x, y, lvl] is GridCellType.LowWall or GridCellType.HighWall or GridCellType.Outside;
         }
 
         HouseGridRoom roomAt(int x, int y, int lvl) => house.findHouseGridRoomForFlood(house.gridFloods[x, y, lvl]);

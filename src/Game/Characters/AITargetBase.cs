@@ -35,6 +35,9 @@ public abstract partial class AITargetBase : Component
 
     public override void OnDestroy() => ai_targets.Remove(this);
 
+    /// <summary>Alive and switched on: others see, meet and shoot only such.</summary>
+    public bool isAround => bIsAlive && Object.Active;
+
     // What the kinds of combatants answer and do, each as far as it applies to them.
     public virtual float getTimeSinceSeenEnemy() => 999999;
     public virtual void looseRandomLimb(DamageType damageType, AITargetBase attacker, int damage) { }

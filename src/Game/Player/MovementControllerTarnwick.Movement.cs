@@ -82,7 +82,7 @@ public partial class MovementControllerTarnwick
     {
         foreach (var x in ai_targets)
         {
-            if (x is not VxThirdPersonAI person || !person.nma || !person.nma.Enabled) continue;
+            if (x is not VxThirdPersonAI { isAround: true } person || !person.nma || !person.nma.Enabled) continue;
             var offset = person.Object.Position - feet;
             float distance = offset.Flat().Length(), room = person.nma.StaysOff;
             if (distance < room / 2 || MathF.Abs(offset.Y) > defH) continue;            // put into somebody, he gets out on any side

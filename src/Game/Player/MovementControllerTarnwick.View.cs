@@ -121,7 +121,7 @@ public partial class MovementControllerTarnwick
         AITargetBase target = null;
         foreach (var x in ai_targets)
         {
-            if (ReferenceEquals(x, this) || !x.bIsAlive) continue;
+            if (ReferenceEquals(x, this) || !x.isAround) continue;
             bool hostile = CurrentProjectName.autoAimTakesAnybody() || TeamRelations.isEnemy(x.team, team);
             if (autoAimMode != AutoAimMode.Forced && !(hostile && x.canBeAutoAimTarget())) continue;
             var way = x.getHeadPosOrOrigin() - eye;

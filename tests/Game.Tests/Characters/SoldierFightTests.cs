@@ -101,6 +101,9 @@ public class SoldierFightTests : SoldierTest
             guard.findEnemyInFOV();
             Assert.Same(look <= 5 ? player : nearer, guard.myEnemy);
         }
+        nearer.Object.SetActive(false);
+        guard.findEnemyInFOV();
+        Assert.Same(player, guard.myEnemy);
     }
 
     [Fact]

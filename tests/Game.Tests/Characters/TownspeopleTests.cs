@@ -122,6 +122,13 @@ public class TownspeopleTests : SoldierTest
         until(() => stackOf(guard) == "Ped Flee" && !isAt(guard, seat.getRealSitPos(), 5), 6);
 
         seat.spawnSittingPedNow(0);
+        seat.user.Object.Name = "Sitter";
+        Scripts.Start("""setupBehaviourStayHere(findSceneObjectByName("Sitter"));""");
+        wait(1);
+        var standing = World.Find("Sitter").Get<VxThirdPersonAI>();
+        Assert.True(standing.nma.Enabled && standing.an.Current(0).Is("Grounded") && !seat.user);
+
+        seat.spawnSittingPedNow(0);
         var sitter = seat.user;
         wait(1);
         sitter.applyDamage(1000, null, null, DamageType.Bullet);

@@ -56,7 +56,7 @@ public abstract partial class AITargetBaseExt
 
     public bool canSee(AITargetBase ai)
     {
-        if (ai.bNoTarget) return false;
+        if (ai.bNoTarget || !ai.Object.Active) return false;
         var head = ai.getHeadPosOrOrigin();
         if (!isInRange(head)) return false;
         if (isSensed()) return true;

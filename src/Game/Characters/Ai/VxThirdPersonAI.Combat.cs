@@ -279,7 +279,7 @@ public partial class VxThirdPersonAI
         var way = to - from;
         foreach (var other in ai_targets)
         {
-            if (other == this || !other.bIsAlive || !TeamRelations.isFriendly(team, other) || other.isInVehicle()) continue;
+            if (other == this || !other.isAround || !TeamRelations.isFriendly(team, other) || other.isInVehicle()) continue;
             var head = other.getHeadPosOrOrigin();
             float along = way == Vector3.Zero ? 0 : Math.Clamp(Vector3.Dot(head - from, way) / way.LengthSquared(), 0, 1);
             float reach = within + (other is VxThirdPersonAI runner ? runner.nma.Velocity.Length() * seconds : 0);

@@ -71,7 +71,7 @@ public partial class VxThirdPersonAI
     }
 
     bool needsRoom(AITargetBase other) =>
-        other != this && other != myEnemy && other.bIsAlive && !other.isRagdolled() && !other.isInVehicle();
+        other != this && other != myEnemy && other.isAround && !other.isRagdolled() && !other.isInVehicle();
 
     /// <summary>Only passengers move with what they were placed in.</summary>
     public void detachUnlessPassenger()

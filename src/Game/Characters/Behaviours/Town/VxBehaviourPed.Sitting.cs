@@ -134,10 +134,15 @@ public partial class VxBehaviourPed
 
     void handleGetUpDone()
     {
+        leaveSeat();
+        startPendingActionIfRequired();
+    }
+
+    void leaveSeat()
+    {
         state = PedState.Normal;
         ai.stopFullBody();
         ai.nma.Enabled = !ai.isDown();          // or a corpse's root would walk away from it
-        startPendingActionIfRequired();
         freeUsedBenchSlot();
     }
 

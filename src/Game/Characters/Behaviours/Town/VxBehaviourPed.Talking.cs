@@ -18,7 +18,11 @@ public partial class VxBehaviourPed
 
     public VxThirdPersonAI getTalkPartnerAI() => talkPartner != null && talkPartner.ai ? talkPartner.ai : null;
 
-    public override void onTransitionTo(VxBehaviourBase b) => removePhoneVisual();
+    public override void onTransitionTo(VxBehaviourBase b)
+    {
+        removePhoneVisual();
+        if (isOnSeat) leaveSeat();          // an order waits for nobody to get up
+    }
 
     public override void onTorsoAnimDone(string animName)
     {

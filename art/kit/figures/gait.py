@@ -58,19 +58,35 @@ def foot(gait, phase, way, side, yaw):
     return tuple(place), (pitch, yaw, 0)
 
 
+def legs_face(heading):
+    """Up to 90 degrees they turn towards the heading, from 135 on away from it: he goes backwards.  Between, they turn over."""
+    off = abs(heading)
+    facing = off if off <= 90 else off - 180 if off >= 135 else 90 - 3 * (off - 90)
+    return math.copysign(1, heading) * facing
+
+
+def crossing(gait):
+    """Where his legs turn over he goes sideways on the balls of his feet, which cross: shorter steps, as far to one side as the other."""
+    frames = round(gait.frames * .8)
+    return replace(gait, frames=frames, lands_at=gait.speed * frames / RATE * gait.duty / 2, strike=20, push=30,
+                   lift=gait.lift * 1.2, track=gait.track * 1.4)
+
+
 def stepping(gait, heading, arms):
     """Two steps towards a heading in degrees, while the chest faces ahead.  arms(stance, swing, bob) gives it its arms."""
-    backwards = abs(heading) > 100          # which is walking the opposite way, played in reverse
-    facing = heading - math.copysign(180, heading) if backwards else heading
-    hips_yaw, way = facing * HIPS_FOLLOW, turn(yaw=facing) @ FORWARD
-    across, knee = turn(yaw=facing * FEET_FOLLOW) @ RIGHT, turn(yaw=facing * FEET_FOLLOW) @ FORWARD
+    if 90 < abs(heading) < 135:
+        gait = crossing(gait)
+    backwards = abs(heading) > 112          # which is walking the opposite way, played in reverse
+    facing, way = legs_face(heading), turn(yaw=heading) @ FORWARD * (-1 if backwards else 1)
+    hips_yaw, feet_yaw = facing * HIPS_FOLLOW, facing * FEET_FOLLOW
+    across, knee = turn(yaw=feet_yaw) @ RIGHT, turn(yaw=feet_yaw) @ FORWARD
     lean = gait.lean * (.35 if backwards else 1)
 
     def stance(phase):
         angle = phase * math.tau
         swing, bob, sway = -math.sin(angle), math.cos(2 * angle), math.cos(angle)     # swing 1: the right foot is ahead
-        foot_r, foot_turn_r = foot(gait, phase, way, across * gait.track, facing * FEET_FOLLOW + 4)
-        foot_l, foot_turn_l = foot(gait, phase + .5, way, across * -gait.track, facing * FEET_FOLLOW - 4)
+        foot_r, foot_turn_r = foot(gait, phase, way, across * gait.track, feet_yaw + 4)
+        foot_l, foot_turn_l = foot(gait, phase + .5, way, across * -gait.track, feet_yaw - 4)
         twist = gait.twist * swing
         return arms(Stance(
             hips=(lean * .5, hips_yaw - twist, 2 * sway), spine=(lean * .3, twist - hips_yaw * .4, -1.5 * sway),

@@ -59,6 +59,7 @@ public class SoldierBodyTests : SoldierTest
     [Theory]
     [InlineData(1.25f, 0, ItemType.WP_Assault), InlineData(4.5f, 0, ItemType.WP_Assault), InlineData(4.5f, 0, ItemType.None)]
     [InlineData(1.25f, 70, ItemType.WP_Assault), InlineData(4.5f, -90, ItemType.WP_Assault), InlineData(1.25f, 180, ItemType.None)]
+    [InlineData(4.5f, 98, ItemType.WP_Assault), InlineData(4.5f, -112, ItemType.None), InlineData(1.25f, 127, ItemType.WP_Assault)]
     [InlineData(0.7f, 0, ItemType.WP_Pistol)]
     public void A_foot_that_is_on_the_ground_stays_where_it_is(float speed, float heading, ItemType weapon)
     {

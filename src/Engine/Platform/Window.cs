@@ -12,7 +12,7 @@ public static unsafe class Window
 
     static SDL_Window* window;
     static SDL_GLContextState* context;
-    static bool locked, typing, cursorShown = true;
+    static bool locked, typing, isElsewhere, cursorShown = true;
     static string fault;
 
     public static bool IsOpen => window != null;
@@ -20,8 +20,10 @@ public static unsafe class Window
     /// <summary>A picture that was asked for could not be written.</summary>
     public static bool HasLostPicture { get; private set; }
 
-    /// <summary>The player turned to another program.</summary>
-    public static event Action LeftAlone;
+    /// <summary>The player has turned to another program.</summary>
+    public static bool IsLeftAlone => isElsewhere || IsMinimised;
+
+    public static bool IsMinimised => IsOpen && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
     /// <summary>Alt and Enter change it too. The next window opens in the same way.</summary>
     public static bool FullScreen
@@ -107,8 +109,11 @@ public static unsafe class Window
     internal static void Leave()
     {
         Input.ReleaseAll();
-        LeftAlone?.Invoke();
+        isElsewhere = true;
+        if (locked) LockCursor(false);
     }
+
+    internal static void Return() => isElsewhere = false;
 
     internal static void Present() => SDL_GL_SwapWindow(window);
 
@@ -150,11 +155,24 @@ public static unsafe class Window
 
     static void ApplyCursor()
     {
-        if (locked != Input.CursorLocked) SDL_SetWindowRelativeMouseMode(window, locked = Input.CursorLocked);
+        bool locks = Input.CursorLocked && !isElsewhere;
+        if (locked != locks) LockCursor(locks);
         if (cursorShown == Input.CursorVisible) return;
         cursorShown = Input.CursorVisible;
         if (cursorShown) SDL_ShowCursor();
         else SDL_HideCursor();
+    }
+
+    /// <summary>Some systems hold it only if it is inside, but it may have stayed with another program.</summary>
+    static void LockCursor(bool on)
+    {
+        if (on && SDL_GetMouseFocus() != window)
+        {
+            int width, height;
+            SDL_GetWindowSize(window, &width, &height);
+            SDL_WarpMouseInWindow(window, width / 2, height / 2);
+        }
+        SDL_SetWindowRelativeMouseMode(window, locked = on);
     }
 
     /// <summary>Dead keys and input methods put letters together out of several keys, which the game then never sees.</summary>
@@ -173,6 +191,7 @@ public static unsafe class Window
             case SDL_EventType.SDL_EVENT_QUIT: Loop.Quit(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: ReadSize(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Leave(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Return(); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 if (e.key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
                     FullScreen ^= !e.key.repeat;

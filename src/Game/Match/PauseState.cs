@@ -5,11 +5,9 @@ public class PauseState : Component
 {
     public static bool bPaused;
 
-    public override void OnCreate() => Window.LeftAlone += pause;
-    public override void OnDestroy() => Window.LeftAlone -= pause;
-
     public override void OnFrame()
     {
+        if (Window.IsLeftAlone) pause();
         bPaused = isAnyWindowVisible();
         updateCursor();
         UICanvasMobile.setOrderButtonVisibleSafe(CurrentProjectName.givesOrders() && MovementControllerTarnwick.commanding_lastBest);

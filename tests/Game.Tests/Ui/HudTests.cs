@@ -117,14 +117,20 @@ public class HudTests : GameTest
     [Fact]
     public void Who_turns_to_another_program_finds_the_game_paused_and_no_menu_behind_a_film()
     {
-        Window.Leave();
+        MapDef.bGameReady = false;
+        Window.Leave();                 // while it still loads
+        Frames(2);
+        Assert.False(PauseState.bPaused);
+        MapDef.bGameReady = true;
         Frames(2);
         Assert.True(PauseState.bPaused);
+        Window.Return();
         Press("Escape");
         CinematicManager.ensureAllocated();
         CinematicManager.Singleton.setUIMode(false);
         Window.Leave();
         Frames(2);
+        Window.Return();
         CinematicManager.Singleton.setUIMode(true);
         Frames(2);
         Assert.False(PauseState.bPaused);

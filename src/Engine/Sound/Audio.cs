@@ -54,6 +54,17 @@ public static unsafe class Audio
         alcCloseDevice(device);
     }
 
+    /// <summary>For a time without frames: sounds would play on, and loops never end.</summary>
+    public static bool Paused
+    {
+        set
+        {
+            if (!IsOpen || memory != null) return;          // the silent device plays in frames anyway
+            if (value) alcDevicePauseSOFT(device);
+            else alcDeviceResumeSOFT(device);
+        }
+    }
+
     internal static void Start(Voice voice)
     {
         voices.Add(voice);

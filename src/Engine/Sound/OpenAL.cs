@@ -14,6 +14,8 @@ static unsafe partial class OpenAL
 
     [LibraryImport("openal")] public static partial nint alcOpenDevice(byte* name);
     [LibraryImport("openal")] public static partial nint alcLoopbackOpenDeviceSOFT(byte* name);
+    [LibraryImport("openal")] public static partial void alcDevicePauseSOFT(nint device);
+    [LibraryImport("openal")] public static partial void alcDeviceResumeSOFT(nint device);
     [LibraryImport("openal")] public static partial nint alcCreateContext(nint device, int* attributes);
     [LibraryImport("openal")] public static partial byte alcMakeContextCurrent(nint context);
     [LibraryImport("openal")] public static partial void alcDestroyContext(nint context);

@@ -9,6 +9,7 @@ public sealed class Session(StartOptions options)
 {
     const double SimulatedFrame = 1 / 60.0, ShortestFrame = 1 / 500.0;
     const int DrawnFrames = 3;          // of a run that only wants a picture of its end
+    const int LooksEvery = 50;          // milliseconds, for a minimised window to come back
 
     readonly RunReport report = new();
     readonly AuthorsRun author = new(options);
@@ -79,13 +80,29 @@ public sealed class Session(StartOptions options)
             if (draws) Window.Pump();
             replay?.Post(seconds);
             PrepareDrawing();
+            bool restsAfterwards = Window.IsMinimised && !UICanvasLoadingScreen.isCovering();       // the frame still opens the pause menu
             report.BeginFrame();
             Loop.Frame(length);
             seconds += length;
             report.EndFrame(seconds);
             AnswerOpeningQuestion();
             author.AfterFrame();
+            if (!restsAfterwards) continue;
+            AwaitPlayer();
+            last = Stopwatch.GetTimestamp();
         }
+    }
+
+    /// <summary>Who minimises the game misses nothing, and his machine is free for other things.</summary>
+    static void AwaitPlayer()
+    {
+        Audio.Paused = true;
+        while (Window.IsMinimised && !Loop.Quitting)
+        {
+            Thread.Sleep(LooksEvery);
+            Window.Pump();
+        }
+        Audio.Paused = false;
     }
 
     /// <summary>Whole ones: sixty times a sixtieth is not quite a second.</summary>

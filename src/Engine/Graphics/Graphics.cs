@@ -31,6 +31,13 @@ public static class Graphics
     /// </summary>
     public static void Rehearse() => drawer?.Rehearse();
 
+    /// <summary>Fills the window, while there is no scene yet.</summary>
+    public static void ShowAlone(Texture picture)
+    {
+        Gpu.Fill(picture);
+        Window.Present();
+    }
+
     internal static void Draw()
     {
         if (!Window.IsOpen || !On)

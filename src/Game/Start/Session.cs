@@ -59,6 +59,7 @@ public sealed class Session(StartOptions options)
         draws = Window.Open("Pellan", options.Width, options.Height, offscreen: options.Screenshot != null);
         if (!draws && !options.SimulatedClock) Window.ShowFault();
         if (!draws || options.Screenshot != null) return draws;
+        Graphics.ShowAlone(Resources.Get<Texture>("UI_Loading"));
         if (Graphics.IsSoftware) Settings.beginWithLowestQuality();
         Window.SetIcon(Resources.Get<Texture>("App_Icon_256"));
         Audio.Open();

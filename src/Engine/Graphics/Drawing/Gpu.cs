@@ -169,6 +169,18 @@ static unsafe partial class Gpu
         GL.Clear((color != null ? ClearBufferMask.ColorBufferBit : 0) | (depth ? ClearBufferMask.DepthBufferBit : 0));
     }
 
+    /// <summary>Stretches a picture over the whole window.</summary>
+    public static void Fill(Texture picture)
+    {
+        uint frame = GL.GenFramebuffer();
+        GL.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
+        GL.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D,
+            GpuTexture.Of(picture), 0);
+        GL.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, Screen.Height, Screen.Width, 0, ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Linear);
+        GL.DeleteFramebuffer(frame);
+    }
+
     /// <summary>What the window shows, first row on top, opaque.</summary>
     public static uint[] ReadPixels(int width, int height)
     {

@@ -53,6 +53,7 @@ public class EveryModeTests : GameTest
     {
         var map = UIMainMenu.Singleton.map;
         Clicks(["btnPlay", .. Enumerable.Repeat("btnNext", place), "btnPlayNext"]);
+        Frames(25);
         Clicks([.. Enumerable.Repeat("btnNext", map.modes.FindIndex(x => x.mode == mode)), "btnPlayNext"]);
     }
 

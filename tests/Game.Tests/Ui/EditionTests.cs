@@ -65,7 +65,7 @@ public class EditionTests : GameTest
         map.setType(MapMode.SelectLocation);
         foreach (string caption in captions.Split(' '))
         {
-            Frames();
+            Frames(25);
             Assert.Equal(caption, map.txtPlayNext.Value);
             if (map.mode == MapMode.SelectDetails)
             {

@@ -67,7 +67,7 @@ public class MenuTests : GameTest
         map.bAddCurrentLocationStringToLabel = true;
         Click("btnPrev");
         Assert.Equal(("Continue", "Current location: Yard"), (map.txtPlayNext.Value, map.txtTitle.Value));
-        Click("btnPlayNext");
+        Clicks("btnPlayNext", "btnPlayNext");           // a double click chooses no mode
         Click("btnPrev");
         Assert.Equal(("SELECT MODE", "Play", "Last man"), (map.txtWindowTitle.Value, map.txtPlayNext.Value, map.txtTitle.Value));
         Key("Escape");
@@ -75,7 +75,9 @@ public class MenuTests : GameTest
         Key("Escape");
         Assert.False(map.Object.Active);
         Click("btnPlay");
+        Frames(25);
         Click("btnPlayNext");
+        Frames(25);
         Click("btnPlayNext");
         Assert.Equal(("Map_Training", AI_Team.Defenders, 0), (Scenes.Active.Name, MapDef.chosenTeam, MapDef.setting_playerTeamCount));
         Open("MainMenu");

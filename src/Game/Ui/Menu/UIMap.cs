@@ -30,6 +30,7 @@ public class GameModeDef
 public class UIMap : Component
 {
     const int ChanceOfAd = 50;
+    const double DoubleClick = 0.4;         // seconds
 
     public List<MapLocation> locations = [];
     public List<GameModeDef> modes = [];
@@ -53,6 +54,8 @@ public class UIMap : Component
     [NotStored] public MapMode mode;
     [NotStored] public int curLocation, curMode;
     [NotStored] public UIMap_OptionsRow inst_slider_teamYour, inst_slider_teamEnemies, inst_dropdown_team;
+
+    double wentOn = -DoubleClick;
 
     public override void OnCreate()
     {
@@ -84,8 +87,11 @@ public class UIMap : Component
         else refreshMode();
     }
 
+    /// <summary>The second half of a double click would decide on a step that nobody has seen.</summary>
     [Operation] public void onClickedPlay()
     {
+        if (Time.Real < wentOn + DoubleClick) return;
+        wentOn = Time.Real;
         if (isLastStep()) startSelectedGameMode();
         else setType(mode + 1);
     }

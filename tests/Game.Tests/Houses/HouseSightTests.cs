@@ -138,6 +138,10 @@ public class HouseSightTests : GameTest
             Input.Post(InputEvent.Up("V"));
             Frames();
         }
+        InputField.FocusOn(new SceneObject("Number plate").Add<InputField>().Object);
+        Input.Post(InputEvent.Down("V"));
+        Frames();
+        InputField.FocusOn(null);
         Assert.Equal(VisType.OnlyCurrentHouse, manager.visType);
 
         DebugLines.On = true;

@@ -38,7 +38,7 @@ public class HouseVisManager : Component
 
     public override void OnFrame()
     {
-        if (Input.Down("V")) visType = (VisType)(((int)visType + 1) % (int)VisType.MaxVisTypes);
+        if (Input.Down("V") && !InputField.Focused) visType = (VisType)(((int)visType + 1) % (int)VisType.MaxVisTypes);
         if (DebugLines.On) DebugText.Show(0, 0, 300, 20, labels[(int)visType]);
     }
 

@@ -72,7 +72,7 @@ public class PlayerTests : FloorTest
     }
 
     [Fact]
-    public void He_flies_where_he_looks_and_hangs_still_without_a_key()
+    public void He_flies_where_he_looks_hangs_still_without_a_key_and_falls_when_he_dies()
     {
         press(ButtonAction.Fly);
         player.rotation = new(-45, 0);
@@ -86,6 +86,9 @@ public class PlayerTests : FloorTest
         Assert.Equal(up.Z, up.Y - 1.25f, 0.3f);
         Frames(50);
         Assert.Equal(0, Vector3.Distance(up, player.Object.Position), 0.05f);
+        player.applyDamage(1000, null, null, DamageType.Bullet);
+        Frames(150);
+        Assert.InRange(player.Object.Position.Y, 0, 1.3f);
         player.respawnPlayer();
         Frames(150);
         Assert.Equal((false, 1.25f), (player.isFlying(), MathF.Round(player.Object.Position.Y, 2)));

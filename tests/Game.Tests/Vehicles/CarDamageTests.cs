@@ -216,6 +216,7 @@ public class CarDamageTests : DrivingTest
         until(() => light.red.Enabled && light.red.Brightness > 0.65f && light.blue.Brightness < 0.4f, 2);
         until(() => light.blue.Brightness > 0.65f, 2);
         player.warpToVehicle(car);
+        Assert.False(light.bSirenActive);           // he could not switch it off
         drive("W", 2);
         Assert.True(car.currentSpeed > 5 && !light.bDetachedFromVehicle);
         drive("Space", 2);

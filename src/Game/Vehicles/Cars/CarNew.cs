@@ -102,6 +102,7 @@ public partial class CarNew : Car
         initCarNewIfNeeded();
         base.onPlayerEnteredVehicle(player);
         setWheelsState(true);
+        setSirenState(false);               // the police may have left it on
         if (door_left) door_left.letGo();
         if (door_right) door_right.letGo();
     }

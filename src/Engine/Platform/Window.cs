@@ -54,18 +54,19 @@ public static unsafe class Window
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);      // the world is drawn into a picture of its own
+        bool fills = !offscreen && Preferences.Get("FullScreen", 0) == 1;
         window = SDL_CreateWindow(title, width, height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
-            | (hidden ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE));
+            | (hidden ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE)
+            | (fills ? SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : 0));
         if (window == null) return Fail("No window", Advice);
+        SDL_SyncWindow(window);             // OpenGL draws as large as the window is now
         context = SDL_GL_CreateContext(window);
         if (context == null) return Fail("No OpenGL 3.3", Advice);
         ReadSize();
         Gpu.Start(static name => SDL_GL_GetProcAddress(name));
         VerticalSync = !offscreen;
-        if (offscreen) return true;
-        SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
-        FullScreen = Preferences.Get("FullScreen", 0) == 1;
+        if (!offscreen) SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
         return true;
     }
 

@@ -311,6 +311,14 @@ public class TriggerTests : LevelTest
         var shore = new SceneObject("Shore") { Position = new(30, 1.25f, 0) };
         var edge = new SceneObject("Edge") { Position = new(0, 50, 0) }.Add<TriggerWhenPlayerBelowY_MessageBoxTeleport>();
         edge.tgTransform = shore;
+        player.bIsAlive = false;
+        Frames(200);
+        Assert.False(MessageBoxYesNoAd.isVisible());
+        player.bIsAlive = true;
+        MessageBoxYesNoAd.inform("Time out!");
+        Frames(200);
+        Assert.Equal(MsgBoxType.Info, MessageBoxYesNoAd.Singleton.type);        // no question takes the place of another
+        MessageBoxYesNoAd.Singleton.onClickedYes();
         Frames(149);
         Assert.False(MessageBoxYesNoAd.isVisible());
         Frames(3);

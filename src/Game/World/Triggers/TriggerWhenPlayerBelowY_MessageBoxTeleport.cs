@@ -12,6 +12,7 @@ public class TriggerWhenPlayerBelowY_MessageBoxTeleport : TriggerWhenPlayerBelow
 
     public override void onPlayerBelowY(MovementControllerTarnwick player)
     {
+        if (!player.bIsAlive || PauseState.isAnyWindowVisible()) return;            // it would take the place of another question
         timeUntilHint -= Time.Step;
         if (timeUntilHint >= 0) return;
         timeUntilHint = AsksAgainAfter;

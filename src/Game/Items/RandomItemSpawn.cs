@@ -10,7 +10,10 @@ public class RandomItemSpawn : Component
 
     public override void OnCreate() => spawns.Add(this);
     public override void OnDestroy() => spawns.Remove(this);
-    public override void OnFrame() => timeWithoutItem = spawned ? 0 : timeWithoutItem + Time.Delta;
+    public override void OnFrame()
+    {
+        if (!PauseState.bPaused) timeWithoutItem = spawned ? 0 : timeWithoutItem + Time.Delta;
+    }
 
     /// <summary>An empty place that has been so for longer than this, from a random one on.</summary>
     public static RandomItemSpawn getFreeRandomSpawn(float minT)

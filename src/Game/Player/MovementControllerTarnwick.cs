@@ -52,6 +52,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
 
     int rayMaskDefaultHitbox;
     bool lockedByGuard;
+    Vector3? heldVelocity;          // while he hangs in the air
 
     public override void OnCreate()
     {
@@ -93,6 +94,7 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
     {
         denyInputsIfPlayerIsDead();
         timeSinceLastTeleport += Time.Step;
+        hangInPause();
         guardCameraFloor();
         readMovementInput();
         bool active = !PauseState.bPaused || isTargeting();
@@ -212,6 +214,19 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         }
         var trigger = TriggerWhenPlayerBelowY_Base.Singleton;
         if (trigger && trigger.Object.Position.Y > height) trigger.onPlayerBelowY(this);
+    }
+
+    /// <summary>Nobody steers his jump in a pause: it would end in the pit that he leaps over.</summary>
+    void hangInPause()
+    {
+        if (!PauseState.bPaused || rb.Kinematic)
+        {
+            if (heldVelocity is { } velocity) (rb.Velocity, rb.Gravity, heldVelocity) = (velocity, true, null);
+            return;
+        }
+        if (heldVelocity == null && (timeLeftGround += Time.Step) < 3 * Time.Step) return;         // he stands
+        heldVelocity ??= rb.Velocity;
+        (rb.Velocity, rb.Gravity) = (default, false);
     }
 
     void releaseFromGuard()

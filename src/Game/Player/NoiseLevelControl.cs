@@ -38,7 +38,7 @@ public class NoiseLevelControl : Published<NoiseLevelControl>
     public override void OnFrame()
     {
         var player = MovementControllerTarnwick.Singleton;
-        if (!player) return;
+        if (!player || PauseState.bPaused) return;
         if (Time.ExactNow >= heldUntil) cur = Maths.MoveTowards(cur, 0, FadePerSecond * Time.Delta);
         show();
         if (player.bNoTarget) return;

@@ -64,7 +64,7 @@ public class Tank : BaseWheeledVehicle
 
     public override void OnFrame()
     {
-        if (reloadTimeLeft >= 0) reloadTimeLeft -= Time.Delta;
+        if (reloadTimeLeft >= 0 && !PauseState.bPaused) reloadTimeLeft -= Time.Delta;
         playEngine(audioSource);
         base.OnFrame();
     }

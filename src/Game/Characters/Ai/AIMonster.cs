@@ -36,7 +36,7 @@ public class AIMonster : AITargetBaseExt
         an.Enabled = !PauseState.bPaused;
         if (PauseState.bPaused)
         {
-            StopSafe();
+            standStill();
             return;
         }
         if (!MovementControllerTarnwick.Singleton) return;
@@ -114,8 +114,7 @@ public class AIMonster : AITargetBaseExt
     {
         bIsAlive = false;
         playAnim(deathAnimName, true);
-        StopSafe();
-        nma.Velocity = Vector3.Zero;
+        standStill();
         After(SolidAfterDeath, disableColliders);
         DynamicCrosshairController.forceRefreshSafe();
     }

@@ -109,6 +109,13 @@ public abstract partial class AITargetBaseExt : AITargetBase
         if (findAgent() && nma.OnMesh) nma.Stop();
     }
 
+    /// <summary>At once, when its legs do not move any more.</summary>
+    protected void standStill()
+    {
+        StopSafe();
+        nma.Velocity = Vector3.Zero;
+    }
+
     public void SetDestinationSafe(Vector3 v)
     {
         if (!findAgent() || !nma.OnMesh) return;

@@ -14,7 +14,7 @@ public class VxAIRespawner : Component
 
     public override void OnFrame()
     {
-        if (!ai || ai.bIsAlive || (timeDeadNow += Time.Delta) <= timeToRespawnAfter) return;
+        if (!ai || ai.bIsAlive || PauseState.bPaused || (timeDeadNow += Time.Delta) <= timeToRespawnAfter) return;
         ai.respawnAtRandomSpawnOfType(SpawnType.DefaultSpawn);
         timeDeadNow = 0;
     }

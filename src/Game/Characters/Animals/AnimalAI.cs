@@ -44,6 +44,12 @@ public partial class AnimalAI : AITargetBaseExt, Interactionable, PlayerUsable
 
     public override void OnFrame()
     {
+        if (bIsAlive) an.Enabled = !PauseState.bPaused;
+        if (PauseState.bPaused)
+        {
+            standStill();
+            return;
+        }
         if (timeUntilNextPlayerMeleeDmg >= 0) timeUntilNextPlayerMeleeDmg -= Time.Delta;
         if (!bIsAlive) return;
         if (rider) turnUnderRider();

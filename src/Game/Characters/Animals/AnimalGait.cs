@@ -37,14 +37,11 @@ public class AnimalGait : Component
 
     public override void OnFrame()
     {
-        if (!animal.bIsAlive) return;
-        float speed = velocity().Flat().Length();
+        if (!animal.bIsAlive || PauseState.bPaused) return;
+        float speed = (animal.rider ? animal.ch.Velocity : animal.nma.Velocity).Flat().Length();
         animal.an.SetFloat(ahead, speed, Damping, Time.Delta);
         int now = (int)(animal.an.Current(0).NormalizedTime * 2);
         if (now != beat && speed > Quietest) animal.playOneShotSafe(Rng.Pick(steps));
         beat = now;
     }
-
-    /// <summary>In a pause nobody steers it, and its controller still tells the last step.</summary>
-    Vector3 velocity() => !animal.rider ? animal.nma.Velocity : PauseState.bPaused ? Vector3.Zero : animal.ch.Velocity;
 }

@@ -29,6 +29,7 @@ public class AnimalVoice : Component
 
     public override void OnFrame()
     {
+        if (PauseState.bPaused) return;
         if (animal.health < health) say(cry);
         else if (animal.bIsAlive && (untilMurmur -= Time.Delta) < 0) say(murmur);
         health = animal.health;
@@ -39,7 +40,7 @@ public class AnimalVoice : Component
 
     void say(SoundClip clip)
     {
-        if (!clip || PauseState.bPaused) return;
+        if (!clip) return;
         (throat.Clip, throat.Pitch) = (clip, Rng.Range(0.92f, 1.08f));
         throat.Play();
         untilMurmur = Rng.Range(ShortestPause, LongestPause);

@@ -36,10 +36,10 @@ public class PlayerAnimalController : PlayerInputListener
 
     public override void OnFrame()
     {
-        countDown();
         var look = takeLookInput();
         if (PauseState.bPaused) bJumpOnceFlag = bSprintHeld = false;
         if (PauseState.bPaused || MapDef.isPlayerUnplacedSafe()) return;        // there is no floor yet
+        countDown();
         bool jumps = bJumpOnceFlag;
         bJumpOnceFlag = false;
         if (!bIsAlive) return;

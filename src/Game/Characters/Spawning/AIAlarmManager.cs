@@ -12,7 +12,7 @@ public class AIAlarmManager : Published<AIAlarmManager>
 
     public override void OnFrame()
     {
-        if (!bDetected || (timeUntilNextAlertedWave -= Time.Delta) >= 0) return;
+        if (!bDetected || PauseState.bPaused || (timeUntilNextAlertedWave -= Time.Delta) >= 0) return;
         bumpAlertedSpawn();
         timeUntilNextAlertedWave = Rng.Range(1f, 20f);
     }

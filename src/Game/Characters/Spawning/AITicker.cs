@@ -11,7 +11,7 @@ public class AITicker : Published<AITicker>
 
     public override void OnFrame()
     {
-        if ((delayHalfSec -= Time.Delta) >= 0) return;
+        if (PauseState.bPaused || (delayHalfSec -= Time.Delta) >= 0) return;
         delayHalfSec = 0.5f;
         var player = MovementControllerTarnwick.Singleton;
         if (!player || MapDef.isPlayerUnplacedSafe()) return;

@@ -19,7 +19,7 @@ public class FogZombieSpawner : Component
 
     public override void OnFrame()
     {
-        if ((timeUntilNextSpawn -= Time.Delta) > 0) return;
+        if (PauseState.bPaused || (timeUntilNextSpawn -= Time.Delta) > 0) return;
         buryTheDead();
         if (spawned.Count < MostAtOnce && !MapDef.bGameReady) return;
         var player = MovementControllerTarnwick.Singleton;

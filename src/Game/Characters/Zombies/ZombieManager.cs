@@ -40,6 +40,7 @@ public class ZombieManager : Component
 
     public override void OnFrame()
     {
+        if (PauseState.bPaused) return;
         if ((testTime += Time.Delta) > 5) testTime = 0;
         var timers = spawnedPartsToRemoveSoon;
         foreach (var timer in timers)

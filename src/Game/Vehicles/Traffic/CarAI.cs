@@ -51,6 +51,11 @@ public partial class CarAI : Component
 
     public override void OnFrame()
     {
+        if (PauseState.bPaused)
+        {
+            veh.fullBrake();
+            return;
+        }
         timeSinceSpawn += Time.Delta;
         standsFor = hasStopped() ? standsFor + Time.Delta : 0;
         switch (vehicleCommand)

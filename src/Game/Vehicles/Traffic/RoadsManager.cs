@@ -41,7 +41,7 @@ public partial class RoadsManager : Published<RoadsManager>
     {
         if (Input.Down("F4")) spawnTestCarNearPlayer(null, 0, TrafficSpawnMode.Normal);
         if (hasPlayer) ParkedTrafficCarSpawn.bumpSpawnsWithinPlayerRange(Time.Delta);
-        if ((delayUntilNextTrafficSpawn -= Time.Delta) < 0) spawnNextTrafficGeneric();
+        if (!PauseState.bPaused && (delayUntilNextTrafficSpawn -= Time.Delta) < 0) spawnNextTrafficGeneric();
     }
 
     /// <summary>The first cars: where the lanes come nearest to the player, and further along them if that gives too few.</summary>

@@ -29,6 +29,11 @@ public class VehicleSimpleSteering : Component
     public override void OnFrame()
     {
         if (!veh || hasPlayerTakenControlOfVehicle()) return;
+        if (PauseState.bPaused)
+        {
+            veh.fullBrake();
+            return;
+        }
         followPath();
         if (vehTank && aimTarget) aim();
         else if (aimAtType != AimAtType.None && !bReachedCurrentTarget) endAim();       // the target is gone: nobody shall wait for ever

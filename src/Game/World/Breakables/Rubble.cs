@@ -32,6 +32,7 @@ public class Rubble : Component
 
     public override void OnFrame()
     {
+        if (PauseState.bPaused) return;
         left -= Time.Delta;
         if (left > ShrinksFor) return;
         foreach (var piece in pieces) piece.Object.LocalScale = new Vector3(Math.Max(0.01f, left / ShrinksFor));

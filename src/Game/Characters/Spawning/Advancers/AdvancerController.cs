@@ -37,6 +37,7 @@ public class AdvancerController : Published<AdvancerController>
 
     public override void OnFrame()
     {
+        if (PauseState.bPaused && ais.Count > 0) return;            // the first come while he still looks into the shop
         foreach (var spot in spawns) spot.timeSinceLastUse += Time.Delta;
         if (updateDelay > 0) updateDelay -= Time.Delta;
         else if (MovementControllerTarnwick.Singleton) decide();

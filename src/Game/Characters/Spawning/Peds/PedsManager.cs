@@ -40,6 +40,7 @@ public partial class PedsManager : Published<PedsManager>
     /// <summary>By turns one may go and one may come. In between it looks at one body a frame.</summary>
     public override void OnFrame()
     {
+        if (PauseState.bPaused) return;
         if ((nextPedUpdateDelay -= Time.Delta) >= 0)
         {
             tryToRemoveBody();

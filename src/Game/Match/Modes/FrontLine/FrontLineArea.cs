@@ -37,7 +37,7 @@ public class FrontLineArea : Component
 
     public override void OnFrame()
     {
-        if (disabledByTrigger || !bStarted) return;
+        if (disabledByTrigger || !bStarted || PauseState.bPaused) return;
         timeSinceTick += Time.Delta;
         if (delayUntilNextUpdate > 0) delayUntilNextUpdate -= Time.Delta;
         else tick();

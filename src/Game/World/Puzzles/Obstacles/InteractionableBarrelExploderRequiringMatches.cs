@@ -19,7 +19,7 @@ public class InteractionableBarrelExploderRequiringMatches : PuzzlePart
 
     public override void OnPhysicsStep()
     {
-        if (curFireScale <= 0) return;
+        if (curFireScale <= 0 || PauseState.bPaused) return;
         curFireScale += GrowthASecond * Time.Delta;
         setFireScale();
         if (curFireScale > ExplodesAbove) doExplosion();

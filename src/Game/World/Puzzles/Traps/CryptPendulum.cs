@@ -23,5 +23,10 @@ public class CryptPendulum : Component
         damageObject.Add<CryptPendulumPusher>();
     }
 
-    public override void OnFrame() => Object.EulerAngles = new(baseRot + amp * MathF.Sin((Time.Now + baseOfs) * speed), 90, 0);
+    /// <summary>It hangs still in a pause, when nobody can step aside.</summary>
+    public override void OnFrame()
+    {
+        if (PauseState.bPaused) baseOfs -= Time.Delta;
+        Object.EulerAngles = new(baseRot + amp * MathF.Sin((Time.Now + baseOfs) * speed), 90, 0);
+    }
 }

@@ -38,8 +38,7 @@ public partial class Weapon
         if (shot && seenMuzzle is { } muzzle && shot.GetBelow<Tracer>(inactive: false) is var tracer && tracer) tracer.comeFrom(muzzle);
         doShotEffect();
         setShotDelay();
-        if (linkedSlot != null) curClipSize = --linkedSlot.count;
-        else curClipSize--;
+        curClipSize--;
     }
 
     /// <summary>A character wants to fire, asked anew in every frame.</summary>

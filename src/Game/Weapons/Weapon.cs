@@ -79,12 +79,24 @@ public partial class Weapon : Component, Interactionable
     [NotStored] public AITargetBase owner;
     /// <summary>A character on the way to pick it up.</summary>
     [NotStored] public AITargetBase aiThatIsGoingToPickItUp;
-    [NotStored] public int curClipSize;
     [NotStored] public float delayTilNextShot;
     [NotStored] public int extraAmmoCountToGiveOnPickup;
     /// <summary>The slot of the player's inventory that this one stands for: it counts the rounds.</summary>
     [NotStored] public InventorySlot linkedSlot;
     [NotStored] public SVMCallbackList onPlayerPickup;
+
+    int roundsOfItsOwn;
+
+    /// <summary>Rounds in the clip. The player's are counted in one place, his slot: for a moment two of his weapons may stand for it.</summary>
+    public int curClipSize
+    {
+        get => linkedSlot?.count ?? roundsOfItsOwn;
+        set
+        {
+            if (linkedSlot != null) linkedSlot.count = value;
+            else roundsOfItsOwn = value;
+        }
+    }
 
     public override void OnCreate()
     {

@@ -208,6 +208,18 @@ public class WeaponTests : FloorTest
     }
 
     [Fact]
+    public void Who_chooses_his_weapon_anew_at_the_end_of_a_reload_keeps_his_rounds()
+    {
+        hold(ItemType.WP_UMP45, 0);
+        player.addItem(ItemType.AmmoSmg, 60);
+        press(ButtonAction.Reload);
+        Frames(95);
+        player.activateWeaponByType(ItemType.WP_UMP45);
+        Frames(60);
+        Assert.Equal((WeaponState.Idle, 25, 35), (hands.wpState, hands.wpn.curClipSize, player.getTotalAmmo(ItemType.AmmoSmg)));
+    }
+
+    [Fact]
     public void Who_aims_during_a_change_of_weapons_aims_with_the_one_he_chose()
     {
         player.addItem(ItemType.WP_Assault, 30);
@@ -547,11 +559,16 @@ public class WeaponTests : FloorTest
     }
 
     [Fact]
-    public void A_planted_bomb_drops_and_counts_down()
+    public void A_planted_bomb_drops_and_counts_down_and_the_next_is_at_hand()
     {
         hold(ItemType.WP_Bomb_OldTimer, 1);
+        player.addItem(ItemType.WP_Bomb_OldTimer, 1);
         press(ButtonAction.Attack);
-        var bomb = World.First<SimpleBombCountdown>();
+        Frames(60);
+        Assert.True(player.hasAny(ItemType.WP_Bomb_OldTimer));
+        press(ButtonAction.Attack);
+        Assert.Equal(2, World.All<SimpleBombCountdown>().Count());
+        var bomb = World.All<SimpleBombCountdown>().Last();
         Assert.Equal((5f, player, false), (bomb.remSeconds, bomb.owner, player.hasAny(ItemType.WP_Bomb_OldTimer)));
         Assert.True(bomb.Object.Active && bomb.Get<Body>() && !bomb.Object.Parent);
     }

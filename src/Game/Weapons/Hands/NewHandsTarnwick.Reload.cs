@@ -68,11 +68,7 @@ public partial class NewHandsTarnwick
         else if (!isItsOwnAmmunition())
         {
             int taken = pmove.takeAmmo(getAmmoType(), Math.Max(0, getTotallClipSize() - wpn.curClipSize));
-            if (wpn)
-            {
-                wpn.curClipSize += taken;
-                if (wpn.linkedSlot != null) wpn.linkedSlot.count = wpn.curClipSize;
-            }
+            if (wpn) wpn.curClipSize += taken;
             else Log.Info("NewHands::reloadFillClip: wpn WAS SET to NULL");
         }
         refreshWeaponGUI();

@@ -81,7 +81,11 @@ public partial class NewHandsTarnwick : GunTarnwickBase
 
     public override void onInvModified()
     {
-        if (wpn && !pmove.hasAny(currentItemType)) setupWeapon(null, true);
+        if (wpn && !pmove.inv.slots.Contains(wpn.linkedSlot))
+        {
+            wpn.linkedSlot = pmove.inv.slots.Find(slot => slot.type == wpn.itemType);          // the next medkit
+            if (wpn.linkedSlot == null) setupWeapon(null, true);
+        }
         refreshWeaponGUI();
     }
 
@@ -116,7 +120,7 @@ public partial class NewHandsTarnwick : GunTarnwickBase
         made.Object.SetActive(false);               // until it is raised
         made.Object.SetLayer(layer_viewmodel, true);
         made.Object.GetAllBelow<Collider>(true).ForEach(static x => x.Enabled = false);
-        (made.linkedSlot, made.owner, made.curClipSize) = (slot, pmove, slot.count);
+        (made.linkedSlot, made.owner) = (slot, pmove);
         setupWeapon(made, false);
     }
 

@@ -409,6 +409,11 @@ public class WeaponTests : FloorTest
         Assert.Equal("Axe_Secondary", hands.curAnim);
         prop.Object.Position += new Vector3(0, 0, 5);
         Frames(80);
+        prop.Object.Position -= new Vector3(0, 0, 5);
+        press(ButtonAction.Attack);
+        Frames(20);
+        player.activateWeaponByType(ItemType.WP_Pistol);        // before the swing gets there
+        Frames(60);
         Assert.Single(prop.hits);
     }
 

@@ -22,18 +22,21 @@ public partial class NewHandsTarnwick
 
     public void playSwingSound() => PlayerAudio.playSwingSafe();
 
-    /// <summary>A swing tests once what it hits, at the moment when the blow lands.</summary>
+    /// <summary>A swing tests once what it hits, at the moment when the blow lands. One that he has broken off hits nothing.</summary>
     IEnumerator<Wait> axeAttackCoro(int type)
     {
         if (!isAlive()) yield break;
-        curAtkType = type == 0 ? AttackType.Melee : AttackType.Melee_LeftToRight;
+        (curAtkType, float comesDown) = type == 0 ? (AttackType.Melee, 0.8f) : (AttackType.Melee_LeftToRight, 1);
+        (melee_maxDist, melee_bDidHitEffectDuringSwing) = (MeleeReach, false);
         PlayerAudio.play(soundWindUp);
-        After(BlowLands, doExtraPlayerMeleeCheck);
-        After(type == 0 ? 0.8f : 1, playSwingSound);
-        yield return Wait.Seconds(type == 0 ? 0.55f : 0.7f);
-        melee_maxDist = MeleeReach;
-        melee_bDidHitEffectDuringSwing = false;
+        yield return Wait.Seconds(comesDown);
+        if (!isSwinging()) yield break;
+        playSwingSound();
+        yield return Wait.Seconds(BlowLands - comesDown);
+        if (isSwinging()) doExtraPlayerMeleeCheck();
     }
+
+    bool isSwinging() => wpState == WeaponState.MeleePrimary && wpn && !pmove.curVeh;
 
     bool isThrowing() => wpState is WeaponState.Charging or WeaponState.Throwing;
 

@@ -10,6 +10,8 @@ public class UIScope : Component
     /// <summary>Fills it on the right.</summary>
     public SceneObject right;
 
+    public override void OnEnable() => OnFrame();          // in the first picture too
+
     public override void OnFrame()
     {
         var screen = Object.UiRect.Size;

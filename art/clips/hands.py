@@ -256,17 +256,19 @@ COCKED = COCKED.left_free((-.200, -.230, .400), (.25, .25, .94), (.70, .70, -.10
 
 
 def pull_pin():
-    """The left hand takes the pin along."""
+    """The hands go down with the weapon and after 0.12 s come up with the grenade.  The left one takes the pin along."""
+    below = GRENADE.moved(.05, -.35, -.05).turned(30, 0, 0)
     return from_keys([
-        (0, GRENADE),
-        (.15, replace(GRENADE.moved(-.030, .010, .020), left=AT_PIN)),
-        (.22, replace(GRENADE.moved(-.025, .020, .020), left=AT_PIN.moved(-.050, -.015, 0))),
-        (.40, COCKED),
-    ], .4)
+        (0, below),
+        (.12, below),
+        (.23, replace(GRENADE.moved(-.030, .010, .020), left=AT_PIN)),
+        (.30, replace(GRENADE.moved(-.025, .020, .020), left=AT_PIN.moved(-.050, -.015, 0))),
+        (.43, COCKED),
+    ], .43)
 
 
 def throw():
-    """The hand opens after 0.2 s."""
+    """The hand opens after 0.2 s and leaves the picture: it is empty until the next weapon is raised."""
     released = replace(GRENADE, gun=(.110, .040, .520), gun_turn=facing(-38, -14, 72), right=ROUND_GRENADE.opened(.75),
                        elbow_r=(.30, -.70, -.65))
     return from_keys([
@@ -274,9 +276,9 @@ def throw():
         (.12, replace(released, gun=(.210, .110, .380), gun_turn=facing(-80, 0, 62), right=ROUND_GRENADE)
          .left_free((-.230, -.330, .330), (.20, .30, .93), (.65, .72, -.20))),
         (.20, released.left_free((-.230, -.400, .280), (.20, .40, .90), (.50, .75, -.40))),
-        (.32, released.moved(-.060, -.260, -.040).turned(45, 0, 0)),
-        (.50, GRENADE),
-    ], .5)
+        (.30, released.moved(-.060, -.260, -.040).turned(45, 0, 0)),
+        (.35, released.moved(-.060, -.450, -.080).turned(55, 0, 0)),
+    ], .35)
 
 
 def thing_clips():

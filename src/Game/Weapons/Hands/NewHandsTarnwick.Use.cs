@@ -52,10 +52,17 @@ public partial class NewHandsTarnwick
     void startCharging(bool ownGrenade)
     {
         throwsOwnGrenade = ownGrenade;
-        if (ownGrenade && wpn) wpn.Object.SetActive(false);
         PlayerAudio.play(soundPin);
         wpState = WeaponState.Charging;
         myPlay("Grenade_Prethrow", Blend);
+    }
+
+    /// <summary>It takes the weapon's place as soon as the hands have left the picture with that.</summary>
+    void showGrenade()
+    {
+        bool holdsIt = throwsOwnGrenade && (wpState == WeaponState.Throwing || wpState == WeaponState.Charging && an[curAnim].Time > Blend);
+        if (grenadeInHand) grenadeInHand.SetActive(holdsIt);
+        if (wpn && holdsIt) wpn.Object.SetActive(false);
     }
 
     void startThrowing()

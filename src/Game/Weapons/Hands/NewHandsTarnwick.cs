@@ -60,7 +60,7 @@ public partial class NewHandsTarnwick : GunTarnwickBase
     public override void OnFrame()
     {
         if (handsMeshRenderer) handsMeshRenderer.Enabled = wpn || nextWeapon || isThrowing();
-        if (grenadeInHand) grenadeInHand.SetActive(throwsOwnGrenade && isThrowing());
+        showGrenade();
         if (PauseState.bPaused) PlayerInputListener.bFireHeld = PlayerInputListener.bFireOnceFlag = PlayerInputListener.bAim = false;
         updateZoom();
         if (medkitCooldown >= 0) medkitCooldown -= Time.Delta;

@@ -55,7 +55,7 @@ public partial class MovementControllerTarnwick
         }
         bIsAlive = false;
         UICanvasMobile.setCenterTextSafe("YOU ARE DEAD", 60);
-        cc.Height = 0.1f;
+        setBodyHeight(0.1f);
         rb.Gravity = true;                  // he may have been flying
         if (MapDef.Singleton) MapDef.Singleton.onPlayerDeath(this, attacker, type);
     }

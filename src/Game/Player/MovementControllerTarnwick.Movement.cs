@@ -129,8 +129,15 @@ public partial class MovementControllerTarnwick
     public void setCrouched(bool crouched)
     {
         bCrouched = crouched;
-        cc.Height = crouched ? crouchH : defH;
+        setBodyHeight(crouched ? crouchH : defH);
         UIStanceDisplay.onPlayerStanceChangeSafe(crouched);
+    }
+
+    void setBodyHeight(float height)
+    {
+        float before = Object.Position.Y;
+        cc.Height = height;
+        if (camAnim) camAnim.followBody(before - Object.Position.Y);
     }
 
     /// <summary>Whether there is room to stand up.</summary>

@@ -71,6 +71,23 @@ public class PlayerTests : FloorTest
         Assert.Equal(1.25f, player.Object.Position.Y, 0.02f);
     }
 
+    [Theory]
+    [InlineData(-0.5f)]
+    [InlineData(0.5f)]
+    public void His_view_glides_when_he_crouches_and_when_he_stands_up(float way)
+    {
+        if (way > 0) press(ButtonAction.Crouch, 0.5f);
+        float before = player.eyes.Object.Position.Y, last = before;
+        player.onKeyDown(ButtonAction.Crouch);
+        for (int i = 0; i < 20; i++)
+        {
+            Frames();
+            Assert.InRange(MathF.Abs(player.eyes.Object.Position.Y - last), 0, 0.1f);
+            last = player.eyes.Object.Position.Y;
+        }
+        Assert.Equal(before + way, last, 0.02f);
+    }
+
     [Fact]
     public void He_flies_where_he_looks_hangs_still_without_a_key_and_falls_when_he_dies()
     {

@@ -57,6 +57,25 @@ public class AnimalArenaTests : MatchTest
     }
 
     [Fact]
+    public void TheCameraNeitherSinksIntoTheFloorNorFallsThroughItAfterHim()
+    {
+        openArena(bots: 0);
+        var eye = animal.cam.Object;
+        animal.camPitch = -80;
+        wait(0.1f);
+        Assert.True(eye.Position.Y > 0.5f && !PlayerAnimalController.bFallenOut, "he only looks up");
+        animal.camPitch = 45;
+        foreach (float depth in new[] { 1, 3, 20 })
+        {
+            animal.Object.Position = animal.Object.Position with { Y = -depth };
+            wait(0.02f);
+            var (from, to) = (eye.Position, animal.Object.Position);
+            var hole = Vector3.Lerp(from, to, from.Y / (from.Y - to.Y));
+            Assert.True(from.Y > 2 && isAt(animal, hole with { Y = to.Y }, 0.8f), $"{depth} m down he is hidden");
+        }
+    }
+
+    [Fact]
     public void WhoeverStandsStillFallsAndTheNextGameBegins()
     {
         openArena(bots: 0);

@@ -9,6 +9,7 @@ namespace Pellan.Game;
 public class PlayerAnimalController : PlayerInputListener
 {
     const float OrbitSpeed = 3;                             // times the player's sensitivity
+    const float Falling = -0.5f, LowestEye = 1;              // heights; the floor is at 0
     const float Countdown = 3, CountdownEnds = 0.25f, TextTime = 20;
 
     public static new PlayerAnimalController Singleton;
@@ -88,18 +89,16 @@ public class PlayerAnimalController : PlayerInputListener
         return KeyBinding.Silenced ? Vector2.Zero : moved;
     }
 
-    /// <summary>It stays above the clouds and looks after him as he falls.</summary>
+    /// <summary>It stays above the floor. When he falls through, it leans over the hole and looks after him.</summary>
     void placeCamera()
     {
+        var place = Object.Position;
+        if (place.Y < MapDef_Kestrove.OUTSIDE_AREA_LEVEL) fallOut();
         var (sin, cos) = MathF.SinCos(camYaw * Maths.Radians);
-        var at = Object.Position + new Vector3(sin, MathF.Sin(camPitch * Maths.Radians), cos).Normalized() * useRad;
-        if (at.Y < MapDef_Kestrove.OUTSIDE_AREA_LEVEL)
-        {
-            fallOut();
-            at.Y = MapDef_Kestrove.OUTSIDE_AREA_LEVEL;
-        }
-        cam.Object.Position = at;
-        cam.Object.LookAt(Object.Position);
+        var arm = new Vector3(sin, MathF.Sin(camPitch * Maths.Radians), cos).Normalized() * useRad;
+        float fallen = MathF.Max(0, Falling - place.Y), reach = 1 / (1 + 2 * fallen);
+        cam.Object.Position = new(place.X + arm.X * reach, MathF.Max(place.Y + fallen + arm.Y, LowestEye), place.Z + arm.Z * reach);
+        cam.Object.LookAt(place);
     }
 
     static void fallOut()

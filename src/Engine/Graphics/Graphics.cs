@@ -5,7 +5,7 @@ public static class Graphics
 {
     static SceneDrawer drawer;
     static string picture;
-    static bool isDrawn;
+    static bool isDrawn, isHeld;
 
     /// <summary>Once a frame, drawn or not, when cameras and all else stand as the picture shows them: the moment to set Culled.</summary>
     public static event Action Culling;
@@ -38,9 +38,17 @@ public static class Graphics
         Window.Present();
     }
 
+    /// <summary>
+    /// The last picture stays for this frame. For a cut: what is switched on for it takes its pose, its light and its place only in
+    /// its first frame, which is the next.
+    /// </summary>
+    public static void Hold() => isHeld = true;
+
     internal static void Draw()
     {
-        if (!Window.IsOpen || !On)
+        bool draws = Window.IsOpen && On && (!isHeld || picture != null);
+        isHeld = false;
+        if (!draws)
         {
             Cull();
             return;

@@ -50,5 +50,6 @@ public class CinematicManager : Published<CinematicManager>
         if (next) next.Enabled = true;
         setUIMode(!next);
         MovementControllerTarnwick.Singleton.setVisibleSafe(!next);
+        Graphics.Hold();
     }
 }

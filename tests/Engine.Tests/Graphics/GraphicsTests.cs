@@ -119,6 +119,20 @@ public class GraphicsTests : GameTest
     }
 
     [Fact]
+    public void It_snows_on_where_the_cloud_leaps_to()
+    {
+        var cloud = new SceneObject("Cloud");
+        var snow = new ParticleSystem { Loop = true, Prewarm = true, Rate = 100, Lifetime = new(3, 3), Shape = EmitFrom.Box, Radius = 5 };
+        cloud.Attach(snow);
+        Frames(5);
+        int flakes = snow.Count;
+        cloud.Position = new(500, 0, 0);
+        Frames(1);
+        Assert.InRange(snow.Count, flakes * 9 / 10, flakes * 11 / 10);
+        Assert.True(snow.Bounds.Min.X > 400, "none stays behind");
+    }
+
+    [Fact]
     public void What_cannot_be_read_is_said_once_and_the_rest_goes_on()
     {
         Assert.True(Resources.Get<Texture>("No such picture") == null && Resources.Get<Texture>("No such picture") == null);

@@ -31,6 +31,10 @@ public class GrassTests : GameTest
         Settings.setGrass(1);
         Frames(15);
         Assert.Equal((29, -1, 5), (shown.Count(), shown.Min(x => x.cellX), shown.Max(x => x.cellX)));
+
+        Camera.Main.Object.Position = new(300, 2, -300);        // a film cuts to another place
+        Frames(1);
+        Assert.Equal((29, 29 * 49, 6), (shown.Count(), shown.Sum(x => x.grass.Count), shown.Min(x => x.cellX)));
     }
 
     [Fact]

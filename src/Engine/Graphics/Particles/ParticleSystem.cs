@@ -32,13 +32,17 @@ public sealed partial class ParticleSystem : Renderer
     }
 
     const int Most = 100_000;
+    const float Leap = 8;           // metres in one frame: nothing moves so fast
 
     // Never the game's own numbers: what is seen must not change what happens.
     static readonly Random random = new(1);
 
     [Stored] public bool PlayOnCreate { get; set; } = true;
     [Stored] public bool Loop { get; set; }
-    /// <summary>A looping one begins as if it had been running: a chimney smokes from the first frame.</summary>
+    /// <summary>
+    /// A looping one begins as if it had been running: a chimney smokes from the first frame. So it does wherever it leaps to: snow
+    /// that goes along with the camera falls on behind a cut.
+    /// </summary>
     [Stored] public bool Prewarm { get; set; }
     [Stored] public ParticleScaling Scaling { get; set; }
     /// <summary>Seconds for which it gives off particles.</summary>
@@ -91,6 +95,7 @@ public sealed partial class ParticleSystem : Renderer
     int count;
     float time, owed;               // since Play; part of the next particle
     bool emitting;
+    Vector3 place;                  // in the last frame
     Bounds bounds;
 
     public int Count => count;
@@ -178,7 +183,7 @@ public sealed partial class ParticleSystem : Renderer
     void Begin()
     {
         if (!IsRunning) return;
-        (time, owed, emitting) = (0, 0, true);
+        (time, owed, emitting, place) = (0, 0, true, Object.Position);
         Emit(Burst);
         Particles.Add(this);
         if (!Prewarm || !Loop) return;
@@ -190,6 +195,12 @@ public sealed partial class ParticleSystem : Renderer
     internal bool Advance(float seconds)
     {
         if (!IsRunning) return false;
+        if (Prewarm && Loop && emitting && !Local && Vector3.DistanceSquared(place, Object.Position) > Leap * Leap)
+        {
+            count = 0;
+            Begin();
+        }
+        place = Object.Position;
         bounds = Bounds.Empty;
         float kept = MathF.Max(0, 1 - Drag * seconds);
         for (int i = 0; i < count; i++)

@@ -40,6 +40,13 @@ public class GrassCell : Component
         Run(runtimeGeneration(), onlyWhileActive: true);
     }
 
+    /// <summary>In this frame, with its mesh.</summary>
+    public void growAtOnce()
+    {
+        for (int i = 0; i < samples; i++) sample(i);
+        RebuildMesh();
+    }
+
     public IEnumerator<Wait> buildMesh()
     {
         if (grass.Count == 0)
@@ -130,21 +137,28 @@ public class GrassCell : Component
             int frames = (cellX + cellZ) % 3;           // spreads the first cells of a map over three frames
             if (frames > 0) yield return Wait.Frames(frames);
         }
-        var (size, step, samples) = (grassGen.cellSize, grassGen.step, 0);
-        int steps = (int)(size / step);         // counted: far from the origin, adding a step would change nothing
-        for (int i = 0; i <= steps; i++)
-            for (int j = 0; j <= steps; j++)
-            {
-                float x = size * (cellX - 0.5f) + i * step, z = size * (cellZ - 0.5f) + j * step;
-                grassGen.tryToPlaceGrass2(x + grassGen.drawJitter(), z + grassGen.drawJitter(), this);
-                if (++samples % SamplesAFrame == 0 && !instant) yield return Wait.NextFrame;
-            }
+        for (int i = 0; i < samples;)
+        {
+            sample(i++);
+            if (i % SamplesAFrame == 0 && !instant) yield return Wait.NextFrame;
+        }
         yield return Wait.NextFrame;
         yield return Wait.End(Run(buildMesh(), onlyWhileActive: true));
         yield return Wait.NextFrame;
         bRuntimeGenerationInProgress = false;
         grassGen.forceGrassRefresh();
         yield return Wait.NextFrame;
+    }
+
+    // Counted: far from the origin, adding a step would change nothing.
+    int samplesAlong => (int)(grassGen.cellSize / grassGen.step) + 1;
+    int samples => samplesAlong * samplesAlong;
+
+    void sample(int number)
+    {
+        var (i, j) = Math.DivRem(number, samplesAlong);
+        float x = grassGen.cellSize * (cellX - 0.5f) + i * grassGen.step, z = grassGen.cellSize * (cellZ - 0.5f) + j * grassGen.step;
+        grassGen.tryToPlaceGrass2(x + grassGen.drawJitter(), z + grassGen.drawJitter(), this);
     }
 
     void buildGrass(in GrassDef gs) => buildGrass_ThreeQuads(gs);

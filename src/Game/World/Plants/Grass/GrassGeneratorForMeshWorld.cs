@@ -9,6 +9,7 @@ namespace Pellan.Game;
 public partial class GrassGeneratorForMeshWorld : Published<GrassGeneratorForMeshWorld>
 {
     const float PassEvery = 0.25f, SmallestStep = 0.05f;
+    const float Leap = 8;                       // metres in one frame: the camera cuts to another place
     const int NoCellYet = -9999999, ForcedPass = -99999, LeastBudget = 3;
 
     /// <summary>So many cells of a scene grow at once, behind the loading screen.</summary>
@@ -54,6 +55,7 @@ public partial class GrassGeneratorForMeshWorld : Published<GrassGeneratorForMes
     [NotStored] public float updateDelay = PassEvery;
     [NotStored] public int rayFlags;
 
+    Vector3 lastEye;
     readonly Dictionary<(int x, int z), GrassCell> cellsByKey = [];
     readonly List<(Vector3 middle, float radius)> clearings = [];
 
@@ -78,14 +80,18 @@ public partial class GrassGeneratorForMeshWorld : Published<GrassGeneratorForMes
     public override void OnFrame()
     {
         var camera = Camera.Main;
-        if (!bGameReady || !camera) return;
+        if (!camera) return;
+        var (eye, was) = (camera.Object.Position, lastEye);
+        lastEye = eye;
+        if (!bGameReady) return;
+        if (Vector3.DistanceSquared(eye, was) > Leap * Leap) growAtOnce(eye);
         if (updateDelay > 0)
         {
             updateDelay -= Time.Delta;
             return;
         }
         updateDelay = PassEvery;
-        var (x, z) = keyOf(camera.Object.Position);
+        var (x, z) = keyOf(eye);
         if (x == lastX && z == lastZ) return;
         int busy = hideIdleCells();
         if (settings_drawGrass == 0) return;
@@ -204,6 +210,17 @@ public partial class GrassGeneratorForMeshWorld : Published<GrassGeneratorForMes
             else cell.Object.SetActive(false);
         }
         return busy;
+    }
+
+    /// <summary>All that the next pass shows, which follows at once. For films: behind a cut nobody may see it grow.</summary>
+    void growAtOnce(Vector3 eye)
+    {
+        updateDelay = 0;
+        if (!bRealtimeGeneration || settings_drawGrass == 0) return;
+        var (x, z) = keyOf(eye);
+        for (int dx = -maxRadius; dx <= maxRadius; dx++)
+            for (int dz = -maxRadius; dz <= maxRadius; dz++)
+                if (dx * dx + dz * dz <= maxRadius * maxRadius && !findCell(x + dx, z + dz)) registerCell(x + dx, z + dz).growAtOnce();
     }
 
     /// <summary>In growing discs, so that the nearest cells get the budget first.</summary>

@@ -205,5 +205,6 @@ public class TriggerInteriorEntrance : TriggerBaseExt
     {
         Scenes.Active = Object.Scene;
         WorldLight.enableLightsForScene(Object.Scene);
+        Graphics.Hold();                    // until the people here have found their clothes and places
     }
 }

@@ -79,14 +79,15 @@ public class AdvancerController : Published<AdvancerController>
         return sorted(lst)[0];
     }
 
-    /// <summary>The nearest from which nobody has just come, if there is one.</summary>
+    /// <summary>The nearest hidden one from which nobody has just come, if there is one.</summary>
     public AdvancerSpawn findFreshSpawnNearPlayer()
     {
         if (spawns.Count == 0) return null;
         foreach (var spot in spawns) spot.score = Vector3.DistanceSquared(spot.Object.Position, playerPosition);
         spawns.Sort(static (a, b) => a.score.CompareTo(b.score));
-        var fresh = spawns.Find(static spot => spot.timeSinceLastUse > SpawnRestsFor);
-        return fresh ? fresh : spawns[0];
+        var hidden = HiddenPlaces.among(spawns);
+        var fresh = hidden.Find(static spot => spot.timeSinceLastUse > SpawnRestsFor);
+        return fresh ? fresh : hidden[0];
     }
 
     public bool tryToAdvance(VxBehaviourAdvancer a, Vector3 dir)

@@ -54,7 +54,7 @@ public class FrontLineArea : Component
     public FrontLineCamp findEmptyCamp_withinPlayerLook() =>
         camps.Find(static camp => !camp.user && MovementControllerTarnwick.isWithinPlayerZFarSafe(camp.Object.Position));
 
-    public FrontLineSpawn findRandomSpawn() => Rng.Pick(spawns);
+    public FrontLineSpawn findRandomSpawn() => Rng.Pick(HiddenPlaces.among(spawns));
 
     public void spawnNextDefender(bool mustRequirePlayerZFar)
     {

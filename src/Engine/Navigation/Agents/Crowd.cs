@@ -113,7 +113,7 @@ static class Crowd
 
     /// <summary>
     /// What is left of an agent's velocity before those on foot who are no agents: it never walks into them. Several who surround one
-    /// step back before him when he walks on, or they would hold him for good. Out of one in whom it has come to life it gets on any side.
+    /// step back before him when he walks on, or they would hold him for good. Out of one in whom it has come to life it steps at once.
     /// </summary>
     public static Vector2 StayOff(int number, Vector2 velocity)
     {
@@ -122,9 +122,10 @@ static class Crowd
         {
             var offset = other.Middle - self.At;
             float distance = offset.Length(), gap = Math.Max(0, distance - agent.StaysOff);
-            if (distance < agent.StaysOff / 2 || distance > Near || other.Top < self.Feet || other.Bottom > self.Feet + self.Height) continue;
-            var towards = offset.Normalized();
-            if (gap < Crush && IsSurrounded(other.Middle)) return free - towards * Math.Max(0, Vector2.Dot(free, towards) + PartingSpeed);
+            if (distance > Near || other.Top < self.Feet || other.Bottom > self.Feet + self.Height) continue;
+            var towards = offset != Vector2.Zero ? offset.Normalized() : new(MathF.Cos(number), MathF.Sin(number));
+            if (distance < agent.StaysOff - Crush || gap < Crush && IsSurrounded(other.Middle))
+                return free - towards * Math.Max(0, Vector2.Dot(free, towards) + PartingSpeed);
             float most = Math.Min(agent.SpeedToReach(0, gap), gap / Time.Delta);
             free -= towards * Math.Max(0, Vector2.Dot(free, towards) - most);
         }

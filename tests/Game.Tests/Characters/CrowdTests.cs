@@ -67,6 +67,18 @@ public class CrowdTests : SoldierTest
         until(() => !isAt(player, from, 5), 12);
     }
 
+    [Fact]
+    public void WhoeverGetsUpWhereThePlayerStandsStepsOutOfHim()
+    {
+        var fallen = crowd("SoldierDefender", 1)[0];
+        fallen.startRagdoll();
+        wait(1);
+        putPlayer(fallen.tag_spine.Position.Flat());
+        until(() => fallen.nma.OnMesh, 8);
+        wait(1);
+        Assert.InRange((fallen.Object.Position - player.Object.Position).Flat().Length(), 0.5f, 1);
+    }
+
     [Theory]
     [InlineData(1), InlineData(2), InlineData(5)]
     public void WhoeverTheyFollowIntoADeadEndGetsOutAgain(int size)
@@ -86,6 +98,20 @@ public class CrowdTests : SoldierTest
         player.rotation = default;
         Input.Post(InputEvent.Down("W"));
         until(() => player.Object.Position.Z > 0, 10);
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void ThoseWhoGetNoNearerToTheirGoalQueueBelowIt(bool fight)
+    {
+        var guards = crowd("SoldierDefender", 8, "- {name: Tower, position: [0, 3, 0], scale: [3, 6, 3], static: true, components: [BoxCollider]}");
+        putPlayer(new(0, 6, 0));
+        player.bNoTarget = !fight;
+        foreach (var guard in guards)
+            if (fight) guard.alertAboutPlayer();
+            else guard.addInspectBehaviourToTop(player.Object.Position);
+        until(() => guards.TrueForAll(x => isAt(x, default, 7) && x.nma.Velocity == Vector3.Zero), 20);
+        Assert.True(smallestGap(guards) > ArmsBreadth, $"{smallestGap(guards)} m");
     }
 
     [Fact]

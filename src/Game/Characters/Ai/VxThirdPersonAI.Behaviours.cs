@@ -209,7 +209,7 @@ public partial class VxThirdPersonAI
     void updateTopBehaviour()
     {
         noticeEndOfClosingIn();
-        nma.KeepsApart = 0;
+        (nma.KeepsApart, waits) = (0, false);
         var top = getTopBeh();
         if (top != null && top.updateBehaviour()) end(top);
     }

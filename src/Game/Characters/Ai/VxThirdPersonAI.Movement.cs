@@ -21,6 +21,7 @@ public partial class VxThirdPersonAI
 
     float doorOpenDelay;
     float? usualStop;           // metres from a goal
+    bool waits;                 // as near as he gets to where he gathers with others
 
     public bool isRunning() => bRunning;
 
@@ -48,26 +49,38 @@ public partial class VxThirdPersonAI
     /// <summary>In this frame he comes no nearer than that to others who do the same.</summary>
     public void keepApart() => nma.KeepsApart = ArmsBreadth;
 
-    /// <summary>Runs to a place where others gather. So near to it, in metres, he stops behind whoever is there before him.</summary>
-    public void gatherAt(Vector3 place, float nearEnough)
+    /// <summary>
+    /// Runs to a place where others gather, or as near as one gets to it. At the end of his way he stops behind whoever is there before
+    /// him, and farther off behind those who wait for the same.
+    /// </summary>
+    public void gatherAt(Vector3 place)
     {
-        const float Settled = 0.5f;             // metres: who stands does not set out for less, only to brake again
-        float slide = nma.Velocity == Vector3.Zero ? Settled : getBrakingDistance();
-        var way = place - Object.Position;
-        bool isNear = way.Length() < nearEnough + slide;
-        if (isNear) keepApart();
-        if (isNear && isAnyoneBefore(way, ArmsLength + slide)) StopSafe();
-        else SetDestinationSafe(place);
+        const float NearEnough = 2, Settled = 0.5f;         // metres: who stands does not set out for less, only to brake again
+        bool stands = nma.Velocity == Vector3.Zero;
+        float slide = stands ? Settled : getBrakingDistance();
+        SetDestinationSafe(place);
+        bool isNear = nma.RemainingDistance < NearEnough + slide, isHeldUp = isAnyoneBefore(place, isNear, ArmsLength + slide);
+        if (isHeldUp) StopSafe();
+        if (isHeldUp || isNear) keepApart();
+        waits = isHeldUp || isNear && stands;
     }
 
-    bool isAnyoneBefore(Vector3 way, float reach)
+    bool isAnyoneBefore(Vector3 place, bool isNear, float reach)
     {
         foreach (var other in ai_targets)
         {
             var offset = other.Object.Position - Object.Position;
-            if (needsRoom(other) && offset.Length() < reach && Vector3.Dot(offset.Flat(), way) > 0) return true;
+            if (offset.Length() >= reach || !needsRoom(other)) continue;
+            if (isNear ? Vector3.Dot(offset.Flat(), place - Object.Position) > 0 : isInQueueBefore(other)) return true;
         }
         return false;
+    }
+
+    bool isInQueueBefore(AITargetBase other)
+    {
+        const float SamePlace = 2;          // metres
+        return other is VxThirdPersonAI { waits: true } fellow && fellow.nma.RemainingDistance < nma.RemainingDistance
+            && Vector3.Distance(fellow.nma.Destination, nma.Destination) < SamePlace;
     }
 
     bool needsRoom(AITargetBase other) =>

@@ -57,7 +57,7 @@ public class VxBehaviourAttack : VxBehaviourBase
             ai.keepApart();
             ai.StopSafe();
         }
-        else ai.SetDestinationSafe(ai.myEnemy.Object.Position);
+        else ai.gatherAt(ai.myEnemy.Object.Position);
         var head = ai.myEnemy.getHeadPosOrOrigin();
         float off = ai.rotateTowards(head, 1);
         ai.pointWeaponAt(head);

@@ -7,7 +7,6 @@ namespace Pellan.Game;
 /// </summary>
 public class VxBehaviourInspectSound : VxBehaviourBase
 {
-    const float NearEnough = 2;             // metres
     const float RoamersStayFor = 15;        // seconds
 
     public Vector3 pos;
@@ -23,7 +22,7 @@ public class VxBehaviourInspectSound : VxBehaviourBase
         if (CurrentProjectName.soonForgetsSounds() && timeSpent > 10) ai.registerPedBeh();
         if (!ai.nma.Enabled) return false;
         ai.bRunning = true;
-        ai.gatherAt(pos, NearEnough);
+        ai.gatherAt(pos);
         var way = ai.nma.DesiredVelocity;
         if (way.LengthSquared() > 0.1f) turnAlong(way);
         stoodFor = ai.nma.Velocity == Vector3.Zero ? stoodFor + Time.Delta : 0;

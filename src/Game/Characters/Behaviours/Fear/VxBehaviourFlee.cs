@@ -15,8 +15,6 @@ public class VxBehaviourFlee : VxBehaviourBase
     const float LongestDetour = 2;
     /// <summary>Metres. From an enemy who is farther off he only runs farther; where that is not possible he is cornered.</summary>
     const float AtBay = 8;
-    /// <summary>Metres. So near to his corner he stays behind those who are there already.</summary>
-    const float NearEnough = 2;
     /// <summary>Seconds. Who sets out or turns round stands for a moment, too.</summary>
     const float GivesUpAfter = 0.5f;
 
@@ -40,7 +38,7 @@ public class VxBehaviourFlee : VxBehaviourBase
         if (!ai.nma.Enabled) return false;
         if (bDirty || ai.hasAgentReachedTarget() || standsFor > GivesUpAfter) chooseDestination();
         ai.bRunning = true;
-        ai.gatherAt(fleeTarget, NearEnough);
+        ai.gatherAt(fleeTarget);
         standsFor = ai.nma.Velocity == Vector3.Zero ? standsFor + Time.Delta : 0;
         if (standsFor < GivesUpAfter || !ai.myEnemy) rotateTorsoTowardsMovingDirection();
         else

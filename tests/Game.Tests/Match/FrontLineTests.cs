@@ -105,6 +105,39 @@ public class FrontLineTests : ArmiesTest
     }
 
     [Fact]
+    public void A_revived_comrade_leaves_his_place_to_whoever_has_replaced_him()
+    {
+        openSquad();
+        putPlayer(new(0, 0, -34));
+        wait(9);
+        var fallen = on(FlankType.Left);
+        kill(fallen);
+        wait(5);
+        var next = on(FlankType.Left);
+        Assert.Equal(new(-8, 0, -30), nodeOf(next).Object.Position);
+        fallen.reviveByPlayer(null);
+        wait(9);
+        Assert.NotEqual(nodeOf(next), nodeOf(fallen));
+        Assert.True(isAt(fallen, nodeOf(fallen).Object.Position) && !isAt(fallen, next.Object.Position));
+    }
+
+    [Fact]
+    public void Defenders_come_from_where_the_player_does_not_see_them_appear()
+    {
+        begin(GameMode.FrontlineAttack, objects: Trench + "  - {position: [0, 0, -25], components: [FrontLineSpawn]}");
+        putPlayer(new(0, 0, -10));
+        List<VxThirdPersonAI> known = [];
+        until(() =>
+        {
+            var arrivals = soldiers.Except(known).ToList();
+            Assert.All(arrivals, x => Assert.True(isAt(x, new(0, 0, 30))));
+            known.AddRange(arrivals);
+            arrivals.ForEach(kill);
+            return known.Count > 6;
+        }, 60);
+    }
+
+    [Fact]
     public void Neither_the_dead_nor_who_stands_with_the_player_keep_comrades_from_moving_up()
     {
         openSquad();

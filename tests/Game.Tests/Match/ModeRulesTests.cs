@@ -175,6 +175,10 @@ public class ModeRulesTests : MatchTest
         var enemies = soldiers.FindAll(x => x.team == Defenders);
         Assert.False(MapDef.respawnAITDM(enemies[0]));              // his team is full
         enemies.ForEach(kill);
+        var comrade = soldiers[0];
+        kill(comrade);
+        Assert.Equal("YOUR TEAM: 2/3|ENEMIES: 0/2", counters);
+        comrade.reviveByPlayer(null);
         putPlayer(new(0, 0, 36.9f));
         wait(0.5f);
         Assert.Equal(("", "YOUR TEAM: 3/3|ENEMIES: 0/2"), (question, counters));

@@ -121,6 +121,7 @@ public partial class VxThirdPersonAI
             restoreHealth();
             _ragdoll.RagdollOut();          // which switches animator and agent on, each at its time
             getTopBeh()?.onRevived(MovementControllerTarnwick.Singleton);
+            if (MapDef.Singleton) MapDef.Singleton.refreshAliveDeadCounts();
         }
         if (Exists(missionEventsListener)) missionEventsListener.onPedRevived(this);
         return true;

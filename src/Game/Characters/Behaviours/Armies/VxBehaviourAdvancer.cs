@@ -17,6 +17,12 @@ public class VxBehaviourAdvancer : VxBehaviourBase
 
     public override void onKilled(AITargetBase atker) => leaveNode();
 
+    /// <summary>Another one may hold his node by now.</summary>
+    public override void onRevived(AITargetBase medic)
+    {
+        if (target && AdvancerController.Singleton.getNearestToPlayer() is [var free, ..]) setTarget(free);
+    }
+
     public override bool updateBehaviour()
     {
         ai.detachUnlessPassenger();

@@ -56,6 +56,29 @@ public class SoldierBodyTests : SoldierTest
         }
     }
 
+    [Fact]
+    public void From_one_target_to_the_next_his_barrel_swings_and_never_behind_his_back()
+    {
+        openField();
+        var control = body(new(0, 0, 5));
+        var (hand, head) = (bone(control, HumanBone.LeftHand), control.Object.Position + Vector3.UnitY * 1.5f);
+        var fastest = 0f;
+        foreach (float yaw in new[] { 0, 60, -60, 175, -175, 20 })
+        {
+            var target = head + Vector3.Transform(Vector3.UnitZ, Maths.Euler(0, yaw, 0)) * 15;
+            for (int i = 0; i < 20; i++)
+            {
+                var before = hand.Position;
+                Frames();
+                control.aimAt(target);
+                fastest = Math.Max(fastest, Vector3.Distance(before, hand.Position));
+                if (i == 0 && yaw != 0) Assert.False(control.isAimedAt(target));
+            }
+            Assert.Equal(MathF.Abs(yaw) < 90, control.isAimedAt(target));
+        }
+        Assert.InRange(fastest, 0.05f, 0.2f);
+    }
+
     [Theory]
     [InlineData(1.25f, 0, ItemType.WP_Assault), InlineData(4.5f, 0, ItemType.WP_Assault), InlineData(4.5f, 0, ItemType.None)]
     [InlineData(1.25f, 70, ItemType.WP_Assault), InlineData(4.5f, -90, ItemType.WP_Assault), InlineData(1.25f, 180, ItemType.None)]

@@ -223,6 +223,25 @@ public class SoldierFightTests : SoldierTest
     }
 
     [Fact]
+    public void HeTurnsHisGunToAnEnemyBeforeHeFires()
+    {
+        openField();
+        player.bNoTarget = true;
+        var guard = soldier(new(0, 0, 14));
+        guard.enemySenseDistanceWithoutFOV = 20;
+        guard.addBehaviourStayHere(false);
+        wait(0.5f);
+        player.bNoTarget = false;
+        Vector3 seen = default;
+        until(() =>
+        {
+            if (guard.shotsFired == 0) seen = guard._tps.curWeaponBarrel.Forward;
+            return guard.shotsFired > 0;
+        }, 2);
+        Assert.InRange(Maths.Angle(seen, -Vector3.UnitZ), 0, 20);
+    }
+
+    [Fact]
     public void GrenadesFlyOnlyAtAnEnemyInAVehicle()
     {
         openField();

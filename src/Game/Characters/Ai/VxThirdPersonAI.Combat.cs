@@ -214,7 +214,7 @@ public partial class VxThirdPersonAI
         else if (hasGun())
         {
             crossFadeTorsoTo(hasWeaponClassPistol() ? "TorsoPistolAim" : "TorsoRifleAim", FadeTime);
-            if (bWantsFire && !isFriendInLineOfFire()) getWeapon().onFireHeld_thirdPerson();
+            if (bWantsFire && pointsAtEnemy() && !isFriendInLineOfFire()) getWeapon().onFireHeld_thirdPerson();
         }
         else if (hasShield())
         {
@@ -262,6 +262,9 @@ public partial class VxThirdPersonAI
         foreach (var other in getAllInRadius(chest, FriendsAlarmRadius))
             if (other != this && TeamRelations.isFriendly(team, other)) other.addInspectIfNotAlert(chest);
     }
+
+    /// <summary>Nobody fires while his barrel is still on its way.</summary>
+    bool pointsAtEnemy() => !myEnemy || _tps.isAimedAt(myEnemy.getHeadPosOrOrigin());
 
     /// <summary>
     /// Vehicles draw a crowd: there he minds all who stand before him. At the firing range he has no enemy, and minds nobody.

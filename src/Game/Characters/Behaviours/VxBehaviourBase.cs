@@ -8,7 +8,7 @@ namespace Pellan.Game;
 /// </summary>
 public abstract class VxBehaviourBase
 {
-    protected const float AimedWellEnough = 15;         // degrees
+    public const float AimedWellEnough = 15;            // degrees
     const float SightLasts = 0.5f, ShotIsRemembered = 15;           // seconds
 
     public VxThirdPersonAI ai;

@@ -9,11 +9,14 @@ public partial class VxThirdPersonControl
     const float OffsetRetry = 0.5f;         // seconds
     const float MostTwist = 70;             // degrees between feet and barrel; the rest must come from turning round
     const float AimIn = 0.1f, AimOut = 0.3f;            // seconds in which the bending comes and goes
+    const float SwingSpeed = 600;           // degrees a second from one target to the next
+    const float ShoulderHeight = 1.4f;
     const float HeadFollows = 0.9f;         // share of the arms' pitch
     const float LeansBack = 0.6f, LeansForward = 0.35f;         // shares of the whole pitch
 
     int offsetCorrectionAttempts;
-    Vector3 aimTarget;
+    /// <summary>From his shoulders to where his barrel points, in his own space; the second as it was in the frame before.</summary>
+    Vector3 aim, lastAim;
     int aimedInFrame = -1;
     float aimShare;
 
@@ -22,7 +25,7 @@ public partial class VxThirdPersonControl
     {
         if (aimShare == 0 || aimedInFrame == Time.FrameCount) return;
         aimShare = curWeaponBarrel && an.Enabled ? Math.Max(0, aimShare - Time.Delta / AimOut) : 0;
-        bendTowards(aimTarget);
+        bend();
     }
 
     [EditorAction] public void correctOffsetsExisting() => correctAttachmets(true);
@@ -57,10 +60,17 @@ public partial class VxThirdPersonControl
             Log.Warning("Aim while grenade? No!");
             return;
         }
-        if (aimedInFrame != Time.FrameCount) aimShare = Math.Min(1, aimShare + Time.Delta / AimIn);
-        (aimTarget, aimedInFrame) = (target, Time.FrameCount);
-        bendTowards(target);
+        var way = withinReach(Object.InversePoint(target) - Vector3.UnitY * ShoulderHeight);
+        if (aimShare == 0) aim = way;
+        if (aimedInFrame != Time.FrameCount)
+            (aimedInFrame, lastAim, aimShare) = (Time.FrameCount, aim, Math.Min(1, aimShare + Time.Delta / AimIn));
+        aim = Maths.TurnTowards(lastAim, way, SwingSpeed * Maths.Radians * Time.Delta).Normalized() * way.Length();
+        bend();
     }
+
+    /// <summary>Seen from above, his barrel has come round to it. Who gets up or kicks points it anywhere.</summary>
+    public bool isAimedAt(Vector3 target) => an.WholeBodyShare < 0.5f
+        && MathF.Abs(Maths.DeltaAngle(aim.Yaw() * aimShare, Object.InversePoint(target).Yaw())) < VxBehaviourBase.AimedWellEnough;
 
     /// <summary>Aims at what lies in the middle of the picture.</summary>
     public void updateAiming()
@@ -71,12 +81,12 @@ public partial class VxThirdPersonControl
         aimAt(Physics.Ray(ray, out var hit, far, Layers.Default) ? hit.Point : ray.Origin + ray.Direction * far);
     }
 
-    void bendTowards(Vector3 target)
+    void bend()
     {
         // Who kicks, gets up or swings a club needs his whole body for it, and the limbs of the fallen belong to the physics.
         float share = canAim && an.Enabled && !hasMeleeWeapon() ? aimShare * (1 - an.WholeBodyShare) : 0;
         if (share <= 0) return;
-        target = withinReach(target);
+        var target = Object.Point(aim + Vector3.UnitY * ShoulderHeight);
         lean(pitchTowards(target) * share);
         var trunk = pivot;
         var reference = correctedChest ? correctedChest : correctedSpline;
@@ -100,12 +110,11 @@ public partial class VxThirdPersonControl
     }
 
     /// <summary>Nobody twists round to what stands behind him, nor folds up to point at what is nearer than his muzzle.</summary>
-    Vector3 withinReach(Vector3 target)
+    static Vector3 withinReach(Vector3 way)
     {
-        var way = Object.InverseDirection(target - Object.Position);
         float yaw = Math.Clamp(way.Yaw(), -MostTwist, MostTwist) * Maths.Radians;
         float distance = Math.Max(1, way.Flat().Length());
-        return Object.Position + Object.Direction(new(MathF.Sin(yaw) * distance, way.Y, MathF.Cos(yaw) * distance));
+        return new(MathF.Sin(yaw) * distance, way.Y, MathF.Cos(yaw) * distance);
     }
 
     bool hasLimitedTrunk() => charType is not (CharType.AlliedSoldier or CharType.PeasantMudeater or CharType.SoldierLowPoly

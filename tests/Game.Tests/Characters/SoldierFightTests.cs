@@ -258,6 +258,7 @@ public class SoldierFightTests : SoldierTest
         until(() => World.First<GrenadeScript>(), 6);
         var grenade = World.First<GrenadeScript>();
         Assert.Same(guard, grenade.bulletOwner);
+        Assert.True(isAt(grenade, guard.an.Bone(HumanBone.LeftHand).Position, 0.5f));           // the one that throws
         int shots = guard.shotsFired;
         until(() => guard.shotsFired > shots, 4);
         until(() => isAt(grenade, Vector3.Zero, 7), 4);

@@ -12,6 +12,7 @@ public partial class VxThirdPersonAI
     const float FreshSight = 0.25f;                 // seconds
     const float FriendlyFireWithin = 3.8f, ShoulderWidth = 0.5f;    // metres ahead of him, 3 of them before the muzzle, and to either side
     const float ThrowHurtsWithin = 10, GrenadeBurstsAfter = 5;      // metres, seconds
+    const float HandLength = 0.2f;                  // metres
 
     /// <summary>Attack with whatever he holds. A behaviour asks anew in every frame.</summary>
     [NotStored] public bool bWantsFire;
@@ -127,7 +128,8 @@ public partial class VxThirdPersonAI
     {
         if (!gs_pfb || !bThrowingGrenade) return;
         var direction = myEnemy ? (myEnemy.Object.Position - Object.Position).Normalized() : Object.Forward;
-        var grenade = gs_pfb.Object.Clone((_rightHand ? _rightHand.Position : getEyes()) + direction, Maths.LookRotation(direction));
+        var wrist = _throwingHand ? _throwingHand.Position : getEyes();
+        var grenade = gs_pfb.Object.Clone(wrist + direction * HandLength, Maths.LookRotation(direction));
         var script = grenade.Get<GrenadeScript>();
         script.minimumForce = script.maximumForce = myEnemy ? calcDistToMyEnemy() * 100 : 1000;
         grenade.SetActive(true);

@@ -34,7 +34,7 @@ public partial class VxThirdPersonAI : AITargetBaseExt
     /// <summary>Whose seats he may take.</summary>
     [NotStored] public Interior currentInterior;
 
-    SceneObject _rightHand;
+    SceneObject _throwingHand;
     int prvRemoveIfDistToPlayerGreaterCounter;
 
     static bool mustWait => PauseState.bPaused || MapDef.isPlayerUnplacedSafe();
@@ -203,7 +203,7 @@ public partial class VxThirdPersonAI : AITargetBaseExt
     void findBones()
     {
         (tag_head, tag_chest, tag_spine) = (an.Bone(HumanBone.Head), an.Bone(HumanBone.Chest), an.Bone(HumanBone.Spine));
-        _rightHand = an.Bone(HumanBone.RightHand);
+        _throwingHand = an.Bone(HumanBone.LeftHand);
     }
 
     void countTime(float dt)

@@ -137,6 +137,25 @@ public class TownspeopleTests : SoldierTest
     }
 
     [Fact]
+    public void Whom_a_shot_takes_from_his_phone_lowers_his_arm_and_does_not_drop_it()
+    {
+        openEmptyTown();
+        var caller = passerBy("South");
+        Frames();
+        life(caller).startTorsoPhone();
+        wait(1);
+        var hand = caller.an.Bone(HumanBone.RightHand);
+        caller.simpleStartActionForced(PedAction.Flee);
+        for (int i = 0; i < 15; i++)
+        {
+            var before = hand.Position;
+            Frames();
+            Assert.InRange(Vector3.Distance(before, hand.Position), 0, 0.2f);
+        }
+        Assert.True(caller.an.Current(1).Is("TorsoNone"));
+    }
+
+    [Fact]
     public void Two_meet_and_talk_until_one_is_gone_and_a_call_gives_the_officer_his_pistol_back()
     {
         openEmptyTown();

@@ -58,9 +58,8 @@ public partial class VxThirdPersonAI
     public void stopPlayOnce()
     {
         if (!bPlayingOnce) return;
-        an.Rebind();
-        an.Play(getDefaultStateName(), BodyLayer);
-        an.Play(TorsoNone, TorsoLayer);
+        an.CrossFade(getDefaultStateName(), FadeTime);
+        crossFadeTorsoTo(TorsoNone, FadeTime);
         (bPlayingOnce, sPlayingOnce) = (false, null);
     }
 

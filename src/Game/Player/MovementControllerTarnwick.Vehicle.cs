@@ -56,6 +56,7 @@ public partial class MovementControllerTarnwick
         bFireOnceFlag = bFireHeld = bReloadOnceFlag = bJumpOnceFlag = bCrouchOnceFlag = false;      // were meant for the vehicle
         freeHands();
         if (arms) arms.SetActive(true);             // his eyes, which the dead need too
+        if (NewHandsTarnwick.Singleton) NewHandsTarnwick.Singleton.setupWeapon(null, true);         // he put it away as he got in
         activateWeapon(0);
         doRotationFromRotationValue();
         MapWeatherController.applyWeatherToCameraNow(null);

@@ -67,6 +67,16 @@ public class WeaponTests : FloorTest
     }
 
     [Fact]
+    public void Who_leaves_a_vehicle_only_raises_a_weapon()
+    {
+        hold(ItemType.WP_Assault, 30);          // beside his pistol
+        player.warpToVehicle(new SceneObject("Truck").Add<DummyVehicle>());
+        Frames(20);
+        player.exitCurrentVehicle();
+        Assert.Equal((player.getActiveWeapon(), WeaponState.Starting), (hands.wpn.itemType, hands.wpState));
+    }
+
+    [Fact]
     public void Every_weapon_has_its_parts_and_clips_and_points_ahead_when_aimed()
     {
         foreach (var def in ItemDef.itemDefWeapons.Where(x => x.weapon.animGroup != WPAnimGroup.Grenade))

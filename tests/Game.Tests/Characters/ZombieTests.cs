@@ -79,6 +79,27 @@ public class ZombieTests : MatchTest
     }
 
     [Fact]
+    public void WithoutALegHeOnlyRollsOverFromHisBack()
+    {
+        openField(Limbs);
+        player.bNoTarget = true;
+        var zombie = zombieAt(new(0, 0, 7), "ZombieThin");
+        zombie.Get<Footing>().Enabled = false;          // without its push he does not roll
+        zombie.startRagdoll();
+        zombie.Object.SetPose(new(0, 0.4f, 7), Maths.Euler(-85, 0, 0));
+        hit(zombie, "L Calf", player);
+        until(() => !zombie.isRagdolled(), 10);
+        Vector3 lay = wayToHead();
+        for (int i = 0; i < 60; i++)
+        {
+            Frames();
+            Assert.True(Vector3.Dot(lay, wayToHead()) > 0.8f && zombie.tag_head.Position.Y < 0.6f);
+        }
+
+        Vector3 wayToHead() => (zombie.tag_head.Position - zombie.an.Bone(HumanBone.Hips).Position).Flat().Normalized();
+    }
+
+    [Fact]
     public void AStrayOneIdlesUntilItHasAnEnemyAndRoamsOnceHeIsGone()
     {
         openField(Limbs);

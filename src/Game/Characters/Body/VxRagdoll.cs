@@ -54,6 +54,7 @@ public class VxRagdoll : Component
     /// <summary>Neither lying nor getting up.</summary>
     public bool isOnFeet => _state == RagdollState.Animated && extraWaitGettingUp < 0;
 
+    bool crawls => ai && ai.bHasLegsDamage;
     Span<RigidComponent> limbs => CollectionsMarshal.AsSpan(_rigids);
     Span<TransformComponent> parts => CollectionsMarshal.AsSpan(_transforms);
     Vector3 moverVelocity => Exists(_vxRagdollCharacter) ? _vxRagdollCharacter.CharacterVelocity : Vector3.Zero;
@@ -215,7 +216,7 @@ public class VxRagdoll : Component
         var shift = _hipsTransform.Position - Object.Position;
         MoveNodeWithoutChildren(shift with { Y = GetDistanceToFloor(shift.Y) });
         foreach (ref var part in parts) part.store();
-        if (ai && ai.bHasLegsDamage) _anim.Play(ai.getDefaultStateName(), 0);
+        if (crawls) _anim.Play(ai.getDefaultStateName(), 0);
         else _anim.Play(CheckIfLieOnBack() ? _animationGetUpFromBack : _animationGetUpFromBelly, 0);
         ActivateRagdollParts(false);
     }
@@ -240,7 +241,8 @@ public class VxRagdoll : Component
     /// <summary>Seen from above, the legs of somebody on his back lie the other way round.</summary>
     bool CheckIfLieOnBack() => Vector3.Cross(fromHips(HumanBone.LeftUpperLeg), fromHips(HumanBone.RightUpperLeg)).Y > 0;
 
-    Vector3 GetRagdollDirection() => fromHips(HumanBone.Head).Normalized() * (CheckIfLieOnBack() ? -1 : 1);
+    /// <summary>From his back he gets up over his feet; who only crawls on rolls over.</summary>
+    Vector3 GetRagdollDirection() => fromHips(HumanBone.Head).Normalized() * (CheckIfLieOnBack() && !crawls ? -1 : 1);
 
     Vector3 fromHips(HumanBone role) => _anim.Bone(role) ? (_anim.Bone(role).Position - _hipsTransform.Position).Flat() : Vector3.Zero;
 

@@ -22,9 +22,19 @@ struct TransformComponent(SceneObject transform)
     {
         if (!transform) return;
         if (transform.LocalRotation != PrivRotation)
-            transform.LocalRotation = PrivRotation = Quaternion.Slerp(transform.LocalRotation, StoredRotation, share);
+            transform.LocalRotation = PrivRotation = between(transform.LocalRotation, StoredRotation, share);
         if (transform.LocalPosition != PrivPosition)
             transform.LocalPosition = PrivPosition = alongArc(transform.LocalPosition, StoredPosition, share);
+    }
+
+    /// <summary>
+    /// Along the way that the blend has taken so far. The clip moves on, and when it passes the other side of how he lay, the shorter way
+    /// would be round the other side of the joint all at once.
+    /// </summary>
+    readonly Quaternion between(Quaternion clip, Quaternion lay, float share)
+    {
+        if (Quaternion.Dot(clip, PrivRotation) < 0) clip = -clip;
+        return Quaternion.Normalize(clip * (1 - share) + lay * share);
     }
 
     static Vector3 alongArc(Vector3 from, Vector3 to, float share) => from == Vector3.Zero ? to * share :

@@ -34,7 +34,7 @@ public class WorldTests : LevelTest
     }
 
     [Fact]
-    public void The_copy_of_a_door_opens_as_far_as_the_door()
+    public void The_copy_of_a_door_opens_and_closes_as_far_as_the_door()
     {
         var door = putDoor(new(0, 0, 1.5f));
         var turned = Templates.Get("Door").Clone(new(4, 0, 1.5f), Maths.Euler(0, 40, 0));
@@ -45,6 +45,11 @@ public class WorldTests : LevelTest
         copy.startOpening();
         Frames(70);
         Assert.Equal(door.Object.EulerAngles.Y + 70, copy.Object.EulerAngles.Y, 0.1f);
+        var open = copy.Clone();
+        Frames(2);
+        open.startClosing();
+        Frames(70);
+        Assert.Equal(70, open.Object.EulerAngles.Y, 0.1f);
     }
 
     public static readonly TheoryData<string, Action<InteractionableFurnitureDoor>, string[], bool> Locks = new()

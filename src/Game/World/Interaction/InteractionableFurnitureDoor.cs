@@ -15,11 +15,11 @@ public class InteractionableFurnitureDoor : InteractionableFurnitureMoving
     /// <summary>Degrees a second.</summary>
     public float openAngleSpeed = 90;
 
-    /// <summary>In the world, from the first frame on. A copy of a door knows by it what the angles of the open one began with.</summary>
+    /// <summary>In the world, from the first frame on.</summary>
     public Vector3 closedAngles;
+    /// <summary>Its own account of how it stands: angles that are read back from a rotation can flip, and it would never arrive.</summary>
+    public Vector3 angles;
 
-    // Its own account: angles that are read back from a rotation can flip, and the door would never arrive.
-    Vector3 angles;
     MeshRenderer mr;
 
     public override void OnCreate()
@@ -31,9 +31,8 @@ public class InteractionableFurnitureDoor : InteractionableFurnitureMoving
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        angles = Object.EulerAngles;
-        openAngles += angles - closedAngles;
-        closedAngles = angles;
+        var turned = Object.EulerAngles - angles;           // a copy has all three from its original, which may stand otherwise
+        (angles, closedAngles, openAngles) = (angles + turned, closedAngles + turned, openAngles + turned);
         doors.Add(this);
     }
 

@@ -82,9 +82,12 @@ public sealed partial class SceneObject
             made.AttachQuietly(twin);
         }
         foreach (var child in children)
-            if (!child.Maker) child.CopyTree().PutBelow(made);
+            if (!child.IsMadeAnew) child.CopyTree().PutBelow(made);
         return made;
     }
+
+    /// <summary>Its maker is being copied, too.</summary>
+    bool IsMadeAnew => (object)Maker != null && (object)Maker.copy != null;
 
     void CopyFields()
     {

@@ -51,7 +51,7 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Counts up from 1 in the order of making.</summary>
     public int Id { get; }
 
-    /// <summary>The component that put this here and does so in each copy of its own object: copies leave it out.</summary>
+    /// <summary>The component that put this here. Its copy will do the same, so whoever copies both leaves this out.</summary>
     public Component Maker { get; set; }
 
     public string Tag

@@ -10,7 +10,7 @@ public abstract partial class AITargetBase
 
     static readonly Comparison<AITargetBase> bySortValue = static (a, b) => a.sortValue.CompareTo(b.sortValue);
 
-    public static int countAlive() => count(static (x, _) => x.Object.Active && x.bIsAlive);
+    public static int countAlive() => count(static (x, _) => x.isAround);
     public static int countDead() => count(static (x, _) => x.Object.Active && !x.bIsAlive);
     public static int countTeam(AI_Team t) => count(static (x, t) => x.team == t, t);
     public static int countTeamAlive(AI_Team t) => count(static (x, t) => x.team == t && x.bIsAlive, t);

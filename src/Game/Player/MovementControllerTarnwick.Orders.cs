@@ -14,7 +14,7 @@ public partial class MovementControllerTarnwick
         commanding_lastBest = null;
         foreach (var x in ai_targets)
         {
-            if (x.team != team || ReferenceEquals(x, this) || !x.bIsAlive) continue;
+            if (x.team != team || ReferenceEquals(x, this) || !x.isAround) continue;
             if (isCloseAhead(eyes.Object, x)) commanding_lastBest = x;
         }
     }

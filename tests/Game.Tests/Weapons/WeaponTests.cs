@@ -391,6 +391,9 @@ public class WeaponTests : FloorTest
         ExplosionHelper.doExplosion(eyes with { X = 2 }, 10, maker, null, 1, 350);
         Assert.Equal(20, player.curHealth);
         Assert.Equal((0, 1, 0), (maker.hits, near.hits, edge.damage));
+        near.Object.SetActive(false);
+        ExplosionHelper.doExplosion(near.Object.Position, 3, maker, null, 1, 350);
+        Assert.Equal(1, near.hits);
     }
 
     [Fact]

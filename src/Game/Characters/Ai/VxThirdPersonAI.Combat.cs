@@ -152,7 +152,7 @@ public partial class VxThirdPersonAI
     bool isGrenadeOnItsWay(Vector3 goal)
     {
         foreach (var other in ai_targets)
-            if (other is VxThirdPersonAI { bIsAlive: true } ai && (ai.bWantsGrenade || ai.bThrowingGrenade) && ai.myEnemy == myEnemy) return true;
+            if (other is VxThirdPersonAI { isAround: true } ai && (ai.bWantsGrenade || ai.bThrowingGrenade) && ai.myEnemy == myEnemy) return true;
         float near = Vector3.Distance(Object.Position, goal) + ThrowHurtsWithin;
         grenades.Clear();
         World.All(grenades);

@@ -106,8 +106,8 @@ public abstract class VxBehaviourBase
     }
 
     /// <summary>He remembers his enemy beyond that one's death, and must not stand guard over the body.</summary>
-    protected bool hasLivingEnemy() => ai.myEnemy && ai.myEnemy.bIsAlive;
-    protected bool isEnemyInSight() => ai.timeSinceSeenEnemy < SightLasts && ai.myEnemy.bIsAlive;
+    protected bool hasLivingEnemy() => ai.myEnemy && ai.myEnemy.isAround;
+    protected bool isEnemyInSight() => ai.timeSinceSeenEnemy < SightLasts && ai.myEnemy.isAround;
     protected void turnAlong(Vector3 direction) => ai.rotateTowards(ai.Object.Position + direction.Normalized() * 10, 1);
 
     /// <summary>Draws any camp spot while he has none, and forgets it once he is there.</summary>

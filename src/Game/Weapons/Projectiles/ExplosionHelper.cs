@@ -29,7 +29,7 @@ public static class ExplosionHelper
         var (reachedVehicles, reachedProps) = (vehicles.ToArray(), props.ToArray());
 
         foreach (var x in AITargetBase.getAllInRadius(position, explosionDist))
-            if (x != attacker && !x.isInVehicle()) hurt(x, position, explosionDist, attacker);
+            if (x != attacker && x.Object.Active && !x.isInVehicle()) hurt(x, position, explosionDist, attacker);
 
         foreach (var vehicle in reachedVehicles)
         {

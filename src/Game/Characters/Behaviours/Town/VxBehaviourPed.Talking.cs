@@ -49,7 +49,7 @@ public partial class VxBehaviourPed
         AITargetBase.sortByDistanceTo(near, here);
         foreach (var each in near)
         {
-            if (each == ai || each is not VxThirdPersonAI person
+            if (each == ai || each is not VxThirdPersonAI { isAround: true } person
                 || person.getTopBeh() is not VxBehaviourPed { state: PedState.Normal } other
                 || !NavDistanceUtil.IsNavReachable(person.Object.Position, here, NavDistanceUtil.MASK_PEDWALK)) continue;
             other.startWalkToAndTalkTo(this);
@@ -105,7 +105,7 @@ public partial class VxBehaviourPed
 
     bool isWithinGoodDistToTalkPartner() => Vector3.Distance(ai.Object.Position, talkPartner.ai.Object.Position) < TalkDistance;
 
-    bool wasTalkPartnerRemoved() => !getTalkPartnerAI() || !talkPartner.ai.bIsAlive;
+    bool wasTalkPartnerRemoved() => !getTalkPartnerAI() || !talkPartner.ai.isAround;
 
     void playRandomTorsoTalk()
     {

@@ -56,7 +56,7 @@ public class Tank : BaseWheeledVehicle
         tanks.Add(this);
         audioSource = Object.GetOrAdd<AudioSource>();
         if (tag_turret) audioSourceGun = tag_turret.GetOrAdd<AudioSource>();
-        audioSourceGunMove = new SceneObject("GunMoveSoundSource", Object).Add<AudioSource>();
+        audioSourceGunMove = new SceneObject("GunMoveSoundSource", Object) { Maker = this }.Add<AudioSource>();
         (audioSourceGunMove.Clip, audioSourceGunMove.Loop, audioSourceGunMove.Volume) = (sndTurretMove, true, 0);
         audioSourceGunMove.Play();
         (matTrackLeft, matTrackRight) = (setupTrack(trackLeft), setupTrack(trackRight));

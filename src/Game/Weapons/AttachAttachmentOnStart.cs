@@ -11,6 +11,7 @@ public class AttachAttachmentOnStart : Component
     {
         if (!pfb_ath) return;
         var attachment = pfb_ath.Clone();
+        attachment.Object.Maker = this;
         var weapon = Get<Weapon>();
         if (!weapon) return;
         weapon.attachAttachment(attachment);

@@ -36,6 +36,20 @@ public class ZombieTests : MatchTest
     }
 
     [Fact]
+    public void TheCopyOfAZombieComesApartToo()
+    {
+        openField(Limbs);
+        var zombie = zombieAt(new(0, 0, 20), "ZombieThin");
+        var copy = zombie.Clone(new(5, 0, 20), Quaternion.Identity);
+        Mesh drawn(VxThirdPersonZombie x) => ((SkinnedRenderer)x.zc.lg.Levels[0].Renderers[0]).Mesh;
+        Assert.Same(drawn(zombie), drawn(copy));
+        hit(copy, "R Hand", player);
+        Assert.True(drawn(copy).Triangles.Length < drawn(zombie).Triangles.Length);
+        Assert.Same(drawn(copy), drawn(copy.Clone(new(10, 0, 20), Quaternion.Identity)));
+        Assert.Equal(zombie.Object.GetAllBelow<SkinnedRenderer>(inactive: true).Count, copy.Object.GetAllBelow<SkinnedRenderer>(inactive: true).Count);
+    }
+
+    [Fact]
     public void OnlyTheHeadOrTheAbyssKills()
     {
         openField(Limbs);

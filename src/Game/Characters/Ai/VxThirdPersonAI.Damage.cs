@@ -14,7 +14,7 @@ public partial class VxThirdPersonAI
     [NotStored] public float timeSpentRagdolled, timeSinceLastHitByCar = LongAgo;
     [NotStored] public int stat_timesRagdollGotUp;
     /// <summary>What is left of a zombie.</summary>
-    [NotStored] public BodyState bs;
+    public BodyState bs;
 
     bool losesLimbs => charType == CharType.ZombieWithDetachableLimbs;
 

@@ -37,7 +37,7 @@ public abstract class AimingBody : Component
 
         void make(ref SceneObject point, string name, HumanBone role)
         {
-            if (!point && figure.Bone(role)) point = new SceneObject(name, figure.Bone(role));
+            if (!point && figure.Bone(role)) point = new SceneObject(name, figure.Bone(role)) { Maker = this };
         }
     }
 

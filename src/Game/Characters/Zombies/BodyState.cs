@@ -9,7 +9,7 @@ public enum HitZone
 public class BodyState
 {
     /// <summary>By <see cref="HitZone"/>: true while the part is there.</summary>
-    public readonly bool[] zones = new bool[(int)HitZone.Max];
+    public bool[] zones = new bool[(int)HitZone.Max];
 
     public BodyState() => Array.Fill(zones, true);
     public BodyState(BodyState other) => other.zones.CopyTo(zones, 0);

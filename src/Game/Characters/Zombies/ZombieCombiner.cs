@@ -17,7 +17,8 @@ public class ZombieCombiner : Component
     [NotStored] public readonly List<ZCLod> zLods = [];
     [NotStored] public LevelOfDetail lg;
 
-    DetailLevel[] lods = [];
+    /// <summary>With all parts, as they were before any were merged. A copy merges its own.</summary>
+    public DetailLevel[] lods = [];
 
     public override void OnCreate()
     {
@@ -25,7 +26,7 @@ public class ZombieCombiner : Component
         (myZ, lg) = (Get<VxThirdPersonAI>(), Get<LevelOfDetail>());
         if (!myZ) return;
         myZ.bs ??= new BodyState();
-        if (lg) lods = lg.Levels;
+        if (lg && lods.Length == 0) lods = lg.Levels;
         foreach (var level in lods) zLods.Add(new(level.Renderers));
     }
 
@@ -35,9 +36,7 @@ public class ZombieCombiner : Component
     {
         OnCreate();             // the zombie may ask before this component's turn
         if (lods.Length == 0) return;
-        for (int i = 0; i < lods.Length; i++)
-            lods[i] = new() { Height = lods[i].Height, FadeWidth = lods[i].FadeWidth, Renderers = [build(i)] };
-        lg.Levels = lods;
+        lg.Levels = [.. lods.Select((x, i) => new DetailLevel { Height = x.Height, FadeWidth = x.FadeWidth, Renderers = [build(i)] })];
     }
 
     public static List<string> getBoneNames(SkinnedRenderer renderer) => [.. renderer.Bones.Select(static x => x ? x.Name : "")];
@@ -58,7 +57,7 @@ public class ZombieCombiner : Component
     /// <summary>Once for each level. What he loses later only takes triangles away, and his bones stay as they are.</summary>
     void mergeWhole(ZCLod level, int lod)
     {
-        level.combined = new SceneObject($"LOD{lod}_combined", Object) { LocalEulerAngles = new(-90, 0, 0) };
+        level.combined = new SceneObject($"LOD{lod}_combined", Object) { LocalEulerAngles = new(-90, 0, 0), Maker = this };
         var combiner = level.combined.Add<SkinnedMeshCombiner>();
         level.parts = combiner.smRenderers = [.. level.renderers.OfType<SkinnedRenderer>().Where(static x => x && x.Mesh)];
         combiner.sortByRootBones();

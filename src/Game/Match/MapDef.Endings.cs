@@ -8,6 +8,8 @@ public partial class MapDef
 
     [NotStored] public int aiDeathsOnThisRound;
     [NotStored] public bool bMissionCompleteShown;
+    /// <summary>Whatever follows, his own death included, does not lose the game any more.</summary>
+    [NotStored, Operation] public bool isWon;
 
     public bool canRespawnPlayerInThisGameMode() => rules.returns;
     public bool hasRespawnLimit() => rules.hasLives;
@@ -44,7 +46,7 @@ public partial class MapDef
     public void showMissionComplete()
     {
         if (bMissionCompleteShown) return;
-        bMissionCompleteShown = true;
+        bMissionCompleteShown = isWon = true;
         CoinsSystem.addCoins(MissionReward);
         MessageBoxYesNoAd.showMessageBox(MsgBoxType.GoToMenu, "Good job! 10C bonus awarded! Would you like to return to menu?",
             "Mission Complete!");

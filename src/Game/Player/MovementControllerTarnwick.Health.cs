@@ -11,7 +11,7 @@ public partial class MovementControllerTarnwick
     [NotStored, Operation] public int localRespawnCounter;
     public readonly DangerousGround ground;
 
-    [Operation] bool bLevelFinishTriggerReached;
+    bool bLevelFinishTriggerReached;
     TriggerLevelFinish curLevelFinish;
 
     public MovementControllerTarnwick() => ground = new(this);
@@ -185,6 +185,7 @@ public partial class MovementControllerTarnwick
         if (!curLevelFinish || bLevelFinishTriggerReached) return;
         if (Vector3.Distance(curLevelFinish.Object.Position, getChestPosOrSpineOrOrigin()) >= curLevelFinish.distanceToTrigger) return;
         bLevelFinishTriggerReached = bLockMovement = true;
+        if (MapDef.Singleton) MapDef.Singleton.isWon = true;
         AddNotification("Level complete!", Color.Green);
         PlayerAudio.playCoinPickupSafe();
         CoinsSystem.addCoins(5);

@@ -360,6 +360,30 @@ public class ModeRulesTests : MatchTest
     }
 
     [Theory]
+    [InlineData(PlayerSoloAttackingBase, true)]
+    [InlineData(PlayerSoloAttackingBase, false)]
+    [InlineData(PlayerSoloDefendingBase, true)]
+    [InlineData(TankAttack, true)]
+    [InlineData(SniperGame, true)]
+    [InlineData(SniperGame, false)]
+    public void Who_wins_as_he_dies_is_not_told_that_he_has_failed(GameMode mode, bool diesFirst)
+    {
+        begin(mode, objects: "- template: AskAfterDeath");
+        (map.timeSpentOnMap, map.missionState, map.remEnemiesToSpawn) = (31, MissionState.CounterAttack, 0);
+        if (diesFirst) kill(player);
+        wait(1);
+        soldiers.ForEach(kill);
+        until(() => map.isWon, 0.1f);
+        if (question == Complete) box.onClickedNo();
+        if (!diesFirst) kill(player);
+        for (int i = 0; i < 140; i++)
+        {
+            Frames();
+            Assert.Equal("", question);
+        }
+    }
+
+    [Theory]
     [InlineData(MyAdResult.Finished, 350, "You have received extra bonus!")]
     [InlineData(MyAdResult.Failed, 0, "Bonus not available now, please try again later!")]
     [InlineData(MyAdResult.Skipped, 0, "")]

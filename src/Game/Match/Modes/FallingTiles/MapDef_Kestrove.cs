@@ -38,7 +38,7 @@ public class MapDef_Kestrove : MapDef
     public override void OnFrame()
     {
         base.OnFrame();
-        if (PlayerAnimalController.bFallenOut) refreshPosTxt(Out, Out);
+        if (PlayerAnimalController.bFallenOut && !bWon) refreshPosTxt(Out, Out);
         else refreshPosTxt(KestroveAI.ais.Count, KestroveAI.ais.Count + 1);
     }
 

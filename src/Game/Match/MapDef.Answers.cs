@@ -55,6 +55,7 @@ public partial class MapDef
         if (granted(result))
         {
             foreach (var (type, count) in startingKit) MovementControllerTarnwick.Singleton.addItem(type, count);
+            if (armsCrate) Destroy(armsCrate);
             AddNotification("You have received extra bonus weapons!", Color.Green);
         }
         UICanvasMobile.toggleShopMenu();

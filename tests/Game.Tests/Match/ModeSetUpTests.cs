@@ -33,6 +33,19 @@ public class ModeSetUpTests : MatchTest
     }
 
     [Fact]
+    public void Who_declines_the_free_rifle_takes_another_from_a_crate_before_him_which_goes_with_the_free_one()
+    {
+        begin(PlayerSoloDefendingBase);
+        Assert.True(new TestPlayer().TakeArms(within: 4));
+        Assert.Equal((true, 300, 2 + 12),
+            (player.hasAny(ItemType.WP_Assault), player.getTotalAmmo(ItemType.AmmoAssault), player.getTotalAmmo(ItemType.Bandage)));
+        Assert.Single(World.All<DestroyableWithDebris>());
+        map.adStartingHandler(MyAdResult.Finished);
+        Frames();
+        Assert.Empty(World.All<DestroyableWithDebris>());
+    }
+
+    [Fact]
     public void The_player_never_starts_inside_a_team_mate()
     {
         begin(TeamDeathMatch_Round, Attackers);

@@ -9,12 +9,12 @@ public partial class MapDef
     {
         [GameMode.PlayerSoloAttackingBase] = new()
         {
-            task = () => "Attack enemy base and kill all enemies!", playerStart = SpawnType.AttackerSpawn, hasGoal = true,
+            task = () => "Attack enemy base and kill all enemies!", playerStart = SpawnType.AttackerSpawn, hasGoal = true, armsWait = true,
             setUp = map => map.setUpAttack(counterAttackers: 10, extraSoldiers: Rng.Range(3, 6)), everyFrame = map => map.updateAttack(),
         },
         [GameMode.PlayerSoloDefendingBase] = new()
         {
-            task = () => "Defend yourself against all attacks!", playerStart = SpawnType.DefenderSpawn,
+            task = () => "Defend yourself against all attacks!", playerStart = SpawnType.DefenderSpawn, armsWait = true,
             setUp = map => map.setUpDefence(), everyFrame = map => map.updateDefence(),
         },
         [GameMode.Training] = new() { task = () => "Welcome to training!", isAlone = true },
@@ -39,8 +39,8 @@ public partial class MapDef
             task = () => "Attack! Storm frontline! Take enemy bunkers!", returns = true, hasLives = true,
         },
         [GameMode.KestroveArena] = new() { showsClock = true },         // its rules are MapDef_Kestrove
-        [GameMode.EscapeStealth] = new() { task = () => "Escape undetected! They must not see you!" },
-        [GameMode.EscapeAny] = new() { task = () => "Escape by all means! Even if they detect you!" },
+        [GameMode.EscapeStealth] = new() { task = () => "Escape undetected! They must not see you!", armsWait = true },
+        [GameMode.EscapeAny] = new() { task = () => "Escape by all means! Even if they detect you!", armsWait = true },
         [GameMode.EscapeRoomMystery] = new() { task = () => "Find items and use them wisely to escape!" },
         [GameMode.TeamDeathMatch_Endless] = new()
         {
@@ -79,6 +79,7 @@ public partial class MapDef
         [GameMode.SoloSurvivalPlayerVsAll_Rounds] = new()
         {
             task = () => "You are against all! Survive!", count = (_, hud) => countTeams(hud), playerStart = SpawnType.DeathMatch,
+            armsWait = true,
             setUp = map => map.spawnAllAgainstPlayer(), giveRole = (soldier, _, _, _) => soldier.registerBehaviourAllVersusPlayer(),
             decideRound = map => map.checkTeams("You died! You lost!"),
         },

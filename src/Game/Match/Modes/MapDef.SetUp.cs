@@ -5,11 +5,15 @@ public partial class MapDef
 {
     const float AnnouncementTime = 7;
 
+    /// <summary>It stands before the player from the start, so that he does not see it come, and goes when he takes the free rifle.</summary>
+    SceneObject armsCrate;
+
     public void spawnEnemies_initGameMode()
     {
         BundlesManager.Singleton.runSceneStartScripts(curSceneName);
         if (rules.task != null) UICanvasMobile.setCenterTextSafe(rules.task(), AnnouncementTime);
         rules.setUp?.Invoke(this);
+        if (rules.armsWait) armsCrate = ArmsCrate.PlaceBefore(MovementControllerTarnwick.Singleton.Object);
         if (rules.decideRound != null) roundsGameState = RoundsGameState.Active;
         if (World.All<SpawnWeaponOnGround>().Count > 4 && !CurrentProjectName.hidesWeaponHint())
             AddNotification("Remember that you can pick up weapons from the ground.", Color.White);

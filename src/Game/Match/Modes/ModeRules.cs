@@ -27,6 +27,8 @@ sealed class ModeRules
     public bool returns, hasLives;
     /// <summary>So do fallen soldiers, until the enemy's base is reached.</summary>
     public bool soldiersReturn;
+    /// <summary>Who declines the free rifle finds one on a crate before him. Elsewhere guns lie about, or there is no need of any.</summary>
+    public bool armsWait;
     /// <summary>People of the team Peds are unarmed, and must not be shot.</summary>
     public bool hasBystanders;
     /// <summary>Nobody else is there, unless the map brings him.</summary>

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Pellan.Game.Tests;
+
+/// <summary>Who declines the free rifle has only a pistol, and finds a better gun before him.</summary>
+public class ArmsCrateTests : SoldierTest
+{
+    [Theory]
+    [InlineData("Map_MilitaryBase", GameMode.PlayerSoloAttackingBase, GameMode.PlayerSoloDefendingBase, GameMode.SoloSurvivalPlayerVsAll_Rounds)]
+    [InlineData("Map_Village", GameMode.PlayerSoloAttackingBase, GameMode.PlayerSoloDefendingBase, GameMode.SoloSurvivalPlayerVsAll_Rounds)]
+    [InlineData("Map_DesertTown", GameMode.PlayerSoloAttackingBase, GameMode.PlayerSoloDefendingBase, GameMode.SoloSurvivalPlayerVsAll_Rounds)]
+    [InlineData("Map_Breakout", GameMode.EscapeAny)]
+    [InlineData("Map_Stealth", GameMode.EscapeStealth)]
+    public void Every_start_has_room_for_the_crate_and_its_things_stay_on_it(string scene, params GameMode[] modes)
+    {
+        foreach (var mode in modes)
+        {
+            TestMatch.Begin(scene, mode);
+            AITargetBase.removeAllAIs();
+            MapDef.Singleton.bTimeOut = true;           // or the round would be over
+            var type = World.All<Spawn>().MinBy(x => Vector3.Distance(x.Object.Position, player.Object.Position)).spawnType;
+            foreach (var start in Spawn.getSpawnsByType(type))
+            {
+                var crate = ArmsCrate.PlaceBefore(start.Object);
+                Assert.True(crate, $"{mode} at {start.Object.Position}");
+                var gun = crate.GetBelow<Weapon>(inactive: false).Object;
+                float height = gun.Position.Y;
+                wait(0.5f);
+                Assert.InRange(gun.Position.Y - height, -0.1f, 0.05f);
+                DestroyNow(crate);
+            }
+        }
+    }
+}

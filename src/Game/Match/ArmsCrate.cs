@@ -8,7 +8,7 @@ public static class ArmsCrate
     /// <summary>Metres: half the width that it needs, its height with what lies on it, and how uneven the ground may be.</summary>
     const float HalfWidth = 0.6f, Height = 1.05f, Uneven = 0.1f;
     /// <summary>Of the ground's normal: on a steeper slope the things would slide off.</summary>
-    const float Flattest = 0.92f;
+    const float Steepest = 0.92f;
 
     /// <summary>Metres, and degrees from where he looks: his gun hides what is on the right, and straight ahead it is in his way.</summary>
     static readonly float[] distances = [2.8f, 2.2f, 3.5f], sides = [-20, -30, -10, 0];
@@ -38,7 +38,7 @@ public static class ArmsCrate
 
     static bool IsFree(Vector3 above, Quaternion facing, Hit ground)
     {
-        if (ground.Normal.Y < Flattest) return false;
+        if (ground.Normal.Y < Steepest) return false;
         foreach (var corner in corners)
             if (!TryFindGround(above + Vector3.Transform(corner, facing), out var below)
                 || MathF.Abs(Vector3.Dot(below.Point - ground.Point, ground.Normal)) > Uneven) return false;

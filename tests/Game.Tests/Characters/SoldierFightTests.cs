@@ -242,7 +242,7 @@ public class SoldierFightTests : SoldierTest
     }
 
     [Fact]
-    public void GrenadesFlyOnlyAtAnEnemyInAVehicle()
+    public void GrenadesFlyOnlyAtAnEnemyInAVehicleThatStands()
     {
         openField();
         var guard = soldier(new(0, 0, 14), 180);
@@ -254,7 +254,15 @@ public class SoldierFightTests : SoldierTest
             Assert.False(guard.bThrowingGrenade);
         }
 
-        player.curVeh = new SceneObject("Truck").Add<DummyVehicle>();
+        var truck = new SceneObject("Truck").Add<DummyVehicle>();
+        (player.curVeh, truck.rb) = (truck, truck.Object.Add<Body>());
+        for (int i = 0; i < 300; i++)
+        {
+            truck.rb.Velocity = new(3, 0, 0);
+            Frames();
+            Assert.False(guard.bThrowingGrenade);
+        }
+        truck.rb.Kinematic = true;
         until(() => World.First<GrenadeScript>(), 6);
         var grenade = World.First<GrenadeScript>();
         Assert.Same(guard, grenade.bulletOwner);

@@ -12,7 +12,8 @@ public partial class VxThirdPersonAI
     const float FreshSight = 0.25f;                 // seconds
     const float FriendlyFireWithin = 3.8f, ShoulderWidth = 0.5f;    // metres ahead of him, 3 of them before the muzzle, and to either side
     const float ThrowHurtsWithin = 10, GrenadeBurstsAfter = 5;      // metres, seconds
-    const float HandLength = 0.2f;                  // metres
+    const float HandLength = 0.2f, GrenadeBreadth = 0.1f;           // metres
+    const float CreepingSpeed = 1;                  // metres a second
 
     /// <summary>Attack with whatever he holds. A behaviour asks anew in every frame.</summary>
     [NotStored] public bool bWantsFire;
@@ -123,10 +124,10 @@ public partial class VxThirdPersonAI
         if (timeSinceSeenEnemy < FreshSight && rollHit(weapon)) myEnemy.onShotByAI(this, weapon);
     }
 
-    /// <summary>Not if he was struck down in the middle of it.</summary>
+    /// <summary>Not if he was struck down in the middle of it, or somebody has run into his throw.</summary>
     public void throwGrenade()
     {
-        if (!gs_pfb || !bThrowingGrenade) return;
+        if (!gs_pfb || !bThrowingGrenade || myEnemy && !isThrowClear()) return;
         var direction = myEnemy ? (myEnemy.Object.Position - Object.Position).Normalized() : Object.Forward;
         var wrist = _throwingHand ? _throwingHand.Position : getEyes();
         var grenade = gs_pfb.Object.Clone(wrist + direction * HandLength, Maths.LookRotation(direction));
@@ -136,16 +137,22 @@ public partial class VxThirdPersonAI
         linkBulletToOwner(grenade);
     }
 
+    /// <summary>One at a time, because the burst of one hurls the others about.</summary>
+    public bool canThrowSafely() => !isGrenadeOnItsWay(myEnemy.Object.Position) && isThrowClear();
+
     /// <summary>
-    /// No friend is where the grenade may hurt him: it flies too far to harm those beside the thrower, and may burst anywhere after that.
-    /// From afar he also minds those who run there. One at a time, because the burst of one hurls the others about.
+    /// No friend is in the grenade's way or will be in a second, and none is where it may hurt him: it flies too far to harm those beside
+    /// the thrower, unless it bounces off something there, and may burst anywhere after that. From afar he also minds those who run
+    /// there. A vehicle on the move is far away when it bursts, and his friends are there.
     /// </summary>
-    public bool canThrowSafely()
+    bool isThrowClear()
     {
+        if (myEnemy.curVeh && myEnemy.curVeh.getVelocity().Length() > CreepingSpeed) return false;
         Vector3 from = getEyes(), goal = myEnemy.Object.Position;
         float seconds = calcDistToMyEnemy() > 2 * ThrowHurtsWithin ? GrenadeBurstsAfter : 0;
-        return !isGrenadeOnItsWay(goal) && !isFriendNearLine(from, goal, ShoulderWidth)
-            && !isFriendNearLine(Maths.MoveTowards(from, goal, ThrowHurtsWithin + 1), goal, ThrowHurtsWithin, seconds);
+        return !isFriendNearLine(from, goal, ShoulderWidth, seconds: 1)
+            && !isFriendNearLine(Maths.MoveTowards(from, goal, ThrowHurtsWithin + 1), goal, ThrowHurtsWithin, seconds)
+            && !Physics.SphereCast(from, GrenadeBreadth, goal - from, out _, ThrowHurtsWithin, Layers.Default);
     }
 
     /// <summary>Somebody's, from no farther away than he is himself; or one that somebody is about to throw there.</summary>

@@ -50,4 +50,22 @@ public class ChapterTests : StoryTest
         AwaitStart();
         Assert.True(TestStory.IsFilm);
     }
+
+    [Fact]
+    public void Who_falls_into_the_exit_has_won_and_begins_the_level_from_the_beginning()
+    {
+        Begin(1);
+        TestStory.FallIn(TestStory.Title, 1);
+        MapDef.restartCurrentScene();
+        AwaitStart();
+        Kill(Player);
+        Tester.WaitUntil(() => false, 0.5f);
+        Templates.Get("Way_Out").Clone(Player.Object.Position, Quaternion.Identity);
+        for (int i = 0; i < 200 && !TestMatch.IsAsked(MsgBoxType.LevelCompleteGoodJob); i++) Frames();
+        Assert.True(TestMatch.IsAsked(MsgBoxType.LevelCompleteGoodJob));
+        Frames(10);
+        MapDef.restartCurrentScene();
+        AwaitStart();
+        Assert.True(TestStory.IsFilm);
+    }
 }

@@ -66,7 +66,9 @@ public static unsafe class Window
         ReadSize();
         Gpu.Start(static name => SDL_GL_GetProcAddress(name));
         VerticalSync = !offscreen;
-        if (!offscreen) SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
+        if (offscreen) return true;
+        SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
+        isElsewhere = true;                 // until the system says otherwise: a window may open behind another program
         return true;
     }
 

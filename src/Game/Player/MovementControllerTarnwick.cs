@@ -216,10 +216,12 @@ public partial class MovementControllerTarnwick : PlayerInputListener, InvModifi
         if (trigger && trigger.Object.Position.Y > height) trigger.onPlayerBelowY(this);
     }
 
-    /// <summary>Nobody steers his jump in a pause: it would end in the pit that he leaps over.</summary>
+    /// <summary>
+    /// Nobody steers his jump in a pause: it would end in the pit that he leaps over. Most matches begin in one, and by then he must stand.
+    /// </summary>
     void hangInPause()
     {
-        if (!PauseState.bPaused || rb.Kinematic)
+        if (!PauseState.bPaused || !MapDef.bGameReady || rb.Kinematic)
         {
             if (heldVelocity is { } velocity) (rb.Velocity, rb.Gravity, heldVelocity) = (velocity, true, null);
             return;

@@ -33,6 +33,17 @@ public class PauseTests : SoldierTest
     }
 
     [Fact]
+    public void Who_begins_with_a_question_stands_already()
+    {
+        open("Map_Stealth");
+        Assert.True(MessageBoxYesNoAd.isVisible());
+        float height = player.Object.Position.Y;
+        MessageBoxYesNoAd.Singleton.onClickedNo();
+        wait(0.5f);
+        Assert.Equal(height, player.Object.Position.Y, 0.01f);
+    }
+
+    [Fact]
     public void A_jump_goes_on_where_it_stopped()
     {
         openField();

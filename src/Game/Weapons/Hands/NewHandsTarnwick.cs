@@ -133,7 +133,6 @@ public partial class NewHandsTarnwick : GunTarnwickBase
         if (wpn && !immediateRaiseNew)
         {
             Log.Info("Stopping previous weapon...");
-            wpn.Object.SetActive(true);             // a throw that is broken off has put it away
             setNext(instance);
             if (wpState != WeaponState.Stopping) setSubAnim("_Stop");
             wpState = WeaponState.Stopping;

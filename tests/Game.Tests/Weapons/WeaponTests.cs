@@ -428,6 +428,15 @@ public class WeaponTests : FloorTest
         player.activateWeaponByType(ItemType.WP_Pistol);        // before the swing gets there
         Frames(60);
         Assert.Single(prop.hits);
+        player.activateWeaponByType(ItemType.WP_BaseballBat);
+        Frames(60);
+        press(ButtonAction.Attack);
+        player.activateWeaponByType(ItemType.WP_BaseballBat);
+        Frames(36);
+        press(ButtonAction.Attack);                             // the next blow comes no sooner for it
+        Frames(40);
+        Assert.Equal(WeaponState.MeleePrimary, hands.wpState);
+        Assert.Single(prop.hits);
     }
 
     [Fact]

@@ -29,14 +29,16 @@ public partial class NewHandsTarnwick
         (curAtkType, float comesDown) = type == 0 ? (AttackType.Melee, 0.8f) : (AttackType.Melee_LeftToRight, 1);
         (melee_maxDist, melee_bDidHitEffectDuringSwing) = (MeleeReach, false);
         PlayerAudio.play(soundWindUp);
+        var swung = wpn;
         yield return Wait.Seconds(comesDown);
-        if (!isSwinging()) yield break;
+        if (!isSwinging(swung)) yield break;
         playSwingSound();
         yield return Wait.Seconds(BlowLands - comesDown);
-        if (isSwinging()) doExtraPlayerMeleeCheck();
+        if (isSwinging(swung)) doExtraPlayerMeleeCheck();
     }
 
-    bool isSwinging() => wpState == WeaponState.MeleePrimary && wpn && !pmove.curVeh;
+    /// <summary>Still: whoever has chosen it anew may swing again already, but with another copy.</summary>
+    bool isSwinging(Weapon weapon) => wpState == WeaponState.MeleePrimary && wpn == weapon && !pmove.curVeh;
 
     bool isThrowing() => wpState is WeaponState.Charging or WeaponState.Throwing;
 

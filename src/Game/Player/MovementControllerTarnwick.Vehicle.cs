@@ -56,7 +56,8 @@ public partial class MovementControllerTarnwick
         bFireOnceFlag = bFireHeld = bReloadOnceFlag = bJumpOnceFlag = bCrouchOnceFlag = false;      // were meant for the vehicle
         freeHands();
         if (arms) arms.SetActive(true);             // his eyes, which the dead need too
-        if (NewHandsTarnwick.Singleton) NewHandsTarnwick.Singleton.setupWeapon(null, true);         // he put it away as he got in
+        // He put his weapon away as he got in. The dead raise none: whoever is revived goes on with that one.
+        if (bIsAlive && NewHandsTarnwick.Singleton) NewHandsTarnwick.Singleton.setupWeapon(null, true);
         activateWeapon(0);
         doRotationFromRotationValue();
         MapWeatherController.applyWeatherToCameraNow(null);

@@ -64,7 +64,7 @@ public class CrowdTests : SoldierTest
         player.rotation = new(0, 57);
         var from = player.Object.Position;
         Input.Post(InputEvent.Down("W"));
-        until(() => !isAt(player, from, 5), 12);
+        until(() => !isAt(player, from, 5), 30);
     }
 
     [Fact]

@@ -126,6 +126,7 @@ public class FrontLineTests : ArmiesTest
     {
         begin(GameMode.FrontlineAttack, objects: Trench + "  - {position: [0, 0, -25], components: [FrontLineSpawn]}");
         putPlayer(new(0, 0, -10));
+        soldiers.ForEach(kill);             // they were there before him
         List<VxThirdPersonAI> known = [];
         until(() =>
         {

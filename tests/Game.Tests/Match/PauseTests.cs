@@ -23,6 +23,7 @@ public class PauseTests : SoldierTest
         if (World.First<RandomItemSpawn>() is var place && place) DestroyNow(place.spawned.Object);
         if (TriggerWhenPlayerBelowY_Base.Singleton is var water && water) water.Object.Position = player.Object.Position + Vector3.UnitY * 5;
         pause();
+        wait(1);                // a blow that was on its way still lands
         string before = present();
         wait(30);
         Assert.Equal(before, present());

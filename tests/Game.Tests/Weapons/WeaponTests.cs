@@ -594,8 +594,9 @@ public class WeaponTests : FloorTest
         Frames(60);
         Assert.True(player.hasAny(ItemType.WP_Bomb_OldTimer));
         press(ButtonAction.Attack);
-        Assert.Equal(2, World.All<SimpleBombCountdown>().Count());
-        var bomb = World.All<SimpleBombCountdown>().Last();
+        var bombs = World.All<SimpleBombCountdown>();
+        Assert.Equal(2, bombs.Count);
+        var bomb = bombs[^1];
         Assert.Equal((5f, player, false), (bomb.remSeconds, bomb.owner, player.hasAny(ItemType.WP_Bomb_OldTimer)));
         Assert.True(bomb.Object.Active && bomb.Get<Body>() && !bomb.Object.Parent);
     }

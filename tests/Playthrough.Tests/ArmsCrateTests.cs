@@ -21,7 +21,7 @@ public class ArmsCrateTests : SoldierTest
             var type = World.All<Spawn>().MinBy(x => Vector3.Distance(x.Object.Position, player.Object.Position)).spawnType;
             foreach (var start in Spawn.getSpawnsByType(type))
             {
-                var crate = ArmsCrate.PlaceBefore(start.Object);
+                var crate = ArmsCrate.placeBefore(start.Object);
                 Assert.True(crate, $"{mode} at {start.Object.Position}");
                 var gun = crate.GetBelow<Weapon>(inactive: false).Object;
                 float height = gun.Position.Y;

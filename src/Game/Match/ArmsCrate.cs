@@ -17,33 +17,33 @@ public static class ArmsCrate
         [new(-HalfWidth, 0, -HalfWidth), new(HalfWidth, 0, -HalfWidth), new(-HalfWidth, 0, HalfWidth), new(HalfWidth, 0, HalfWidth)];
 
     /// <summary>Null where there is no room.</summary>
-    public static SceneObject PlaceBefore(SceneObject player)
+    public static SceneObject placeBefore(SceneObject player)
     {
         foreach (float distance in distances)
             foreach (float side in sides)
             {
                 var facing = Maths.Euler(0, player.EulerAngles.Y + side, 0);
                 var above = player.Position + Vector3.Transform(Vector3.UnitZ * distance, facing);
-                if (TryFindGround(above, out var ground) && IsFree(above, facing, ground)
-                    && !Physics.Line(player.Position, TopOn(ground), out _, Layers.Default))
+                if (tryFindGround(above, out var ground) && isFree(above, facing, ground)
+                    && !Physics.Line(player.Position, topOn(ground), out _, Layers.Default))
                     return Templates.Get("Arms_Crate").Clone(ground.Point, Maths.FromTo(Vector3.UnitY, ground.Normal) * facing);
             }
         Log.Warning($"There is no room for a crate of arms before {player.Position:0.0}");
         return null;
     }
 
-    static Vector3 TopOn(Hit ground) => ground.Point + Vector3.UnitY * Height;
+    static Vector3 topOn(Hit ground) => ground.Point + Vector3.UnitY * Height;
 
-    static bool TryFindGround(Vector3 above, out Hit ground) => Physics.Ray(above, -Vector3.UnitY, out ground, 2.5f, Layers.Default);
+    static bool tryFindGround(Vector3 above, out Hit ground) => Physics.Ray(above, -Vector3.UnitY, out ground, 2.5f, Layers.Default);
 
-    static bool IsFree(Vector3 above, Quaternion facing, Hit ground)
+    static bool isFree(Vector3 above, Quaternion facing, Hit ground)
     {
         if (ground.Normal.Y < Steepest) return false;
         foreach (var corner in corners)
-            if (!TryFindGround(above + Vector3.Transform(corner, facing), out var below)
+            if (!tryFindGround(above + Vector3.Transform(corner, facing), out var below)
                 || MathF.Abs(Vector3.Dot(below.Point - ground.Point, ground.Normal)) > Uneven) return false;
         var clear = ground.Point + Vector3.UnitY * (Uneven + 1.5f * HalfWidth * ground.Normal.Flat().Length());        // of the slope
-        var space = Bounds.Empty.With(clear + corners[0]).With(TopOn(ground) + corners[^1]);
+        var space = Bounds.Empty.With(clear + corners[0]).With(topOn(ground) + corners[^1]);
         return Physics.OverlapBox(space, new Collider[1], Layers.Default, triggers: false) == 0;
     }
 }

@@ -13,7 +13,7 @@ public partial class MapDef
         BundlesManager.Singleton.runSceneStartScripts(curSceneName);
         if (rules.task != null) UICanvasMobile.setCenterTextSafe(rules.task(), AnnouncementTime);
         rules.setUp?.Invoke(this);
-        if (rules.armsWait) armsCrate = ArmsCrate.PlaceBefore(MovementControllerTarnwick.Singleton.Object);
+        if (rules.armsWait) armsCrate = ArmsCrate.placeBefore(MovementControllerTarnwick.Singleton.Object);
         if (rules.decideRound != null) roundsGameState = RoundsGameState.Active;
         if (World.All<SpawnWeaponOnGround>().Count > 4 && !CurrentProjectName.hidesWeaponHint())
             AddNotification("Remember that you can pick up weapons from the ground.", Color.White);

@@ -9,7 +9,7 @@ namespace Pellan.Game;
 public class VxBehaviourAttack : VxBehaviourBase
 {
     protected const float StrikeReach = 2, StopsBeforeEnemy = 1;
-    const float BeforeVehicle = 14, StepsBackFor = 2, StepBack = 2;         // metres
+    const float BeforeVehicle = 14, StepBack = 2;               // metres
 
     /// <summary>Until he stops shooting from where he stands.</summary>
     public float standTimeLeft;
@@ -51,7 +51,7 @@ public class VxBehaviourAttack : VxBehaviourBase
         ai.bRunning = true;
         bool stands = standTimeLeft > 0;
         if (stands) standTimeLeft -= Time.Delta;
-        if (isTooNearVehicle()) drawBackFromVehicle();
+        if (isTooNearVehicle()) drawBack();
         else if (stands || isNearEnough())
         {
             ai.keepApart();
@@ -102,10 +102,10 @@ public class VxBehaviourAttack : VxBehaviourBase
     float distanceToVehicle => BeforeVehicle + (ai.hasGrenadesAmmoLeft() ? 0.1f : 0.3f) * ai.stat_stopApproachingDist;
 
     /// <summary>Nobody throws a grenade at it while he stands there.</summary>
-    bool isTooNearVehicle() => ai.myEnemy.isInVehicle() && ai.calcDistToMyEnemy() < distanceToVehicle - StepsBackFor && isLineFree();
+    bool isTooNearVehicle() => ai.myEnemy.isInVehicle() && ai.calcDistToMyEnemy() < distanceToVehicle - StepBack && isLineFree();
 
     /// <summary>A few metres at a time: on a slope or beside a rock no straight way leads all the distance back.</summary>
-    void drawBackFromVehicle() => simpleBehKeepDistToEnemy(Time.Delta, Math.Min(distanceToVehicle, ai.calcDistToMyEnemy() + StepBack));
+    void drawBack() => simpleBehKeepDistToEnemy(Time.Delta, ai.calcDistToMyEnemy() + StepBack);
 
     bool isNearEnough() => (ai.myEnemy.isInVehicle()
         ? ai.calcDistToMyEnemy() <= distanceToVehicle + ai.getBrakingDistance()

@@ -172,7 +172,7 @@ public partial class BattleTests : MatchTest
         Click("btnPlay");
         turnTo(() => battles.locations[battles.curLocation].sceneName == scene);
         Click("btnPlayNext");
-        Frames(25);
+        Frames(25);                 // no double click
         turnTo(() => battles.modes[battles.curMode].mode == mode);
         Click("btnPlayNext");
         start();

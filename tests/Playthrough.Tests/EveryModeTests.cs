@@ -53,7 +53,7 @@ public class EveryModeTests : GameTest
     {
         var map = UIMainMenu.Singleton.map;
         Clicks(["btnPlay", .. Enumerable.Repeat("btnNext", place), "btnPlayNext"]);
-        Frames(25);
+        Frames(25);                 // no double click
         Clicks([.. Enumerable.Repeat("btnNext", map.modes.FindIndex(x => x.mode == mode)), "btnPlayNext"]);
     }
 

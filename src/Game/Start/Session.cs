@@ -81,7 +81,7 @@ public sealed class Session(StartOptions options)
             if (draws) Window.Pump();
             replay?.Post(seconds);
             PrepareDrawing();
-            bool restsAfterwards = Window.IsMinimised && !UICanvasLoadingScreen.isCovering();       // the frame still opens the pause menu
+            bool restsAfterwards = Window.IsMinimised && !KeyBinding.Silenced;          // loading goes on; the frame opens the pause menu
             report.BeginFrame();
             Loop.Frame(length);
             seconds += length;

@@ -65,7 +65,7 @@ public class EditionTests : GameTest
         map.setType(MapMode.SelectLocation);
         foreach (string caption in captions.Split(' '))
         {
-            Frames(25);
+            Frames(25);                 // no double click
             Assert.Equal(caption, map.txtPlayNext.Value);
             if (map.mode == MapMode.SelectDetails)
             {

@@ -75,7 +75,7 @@ public class MenuTests : GameTest
         Key("Escape");
         Assert.False(map.Object.Active);
         Click("btnPlay");
-        Frames(25);
+        Frames(25);                 // no double click
         Click("btnPlayNext");
         Frames(25);
         Click("btnPlayNext");

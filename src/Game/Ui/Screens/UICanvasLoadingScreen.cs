@@ -40,8 +40,6 @@ public class UICanvasLoadingScreen : Published<UICanvasLoadingScreen>
         return found;
     }
 
-    public static bool isCovering() => Singleton && Singleton.img.TakesHits;
-
     public static void tellUnknownPlace() =>
         MessageBoxYesNoAd.showMessageBox(MsgBoxType.Info, "This place cannot be found. It may not be installed.", "Nothing there");
 

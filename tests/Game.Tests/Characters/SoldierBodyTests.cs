@@ -219,13 +219,15 @@ public class SoldierBodyTests : SoldierTest
         ragdoll.RagdollOut();
         until(() => !ragdoll.IsRagdolled, 0.1f);
         Assert.True(animator.Current(0).Is(getUp));
-        for (int i = 0; i < 15; i++)
+        for (int i = 0; i < 90; i++)
         {
-            control.Object.Turn(Vector3.UnitY, 3);          // as his mind does when it sees the enemy
+            if (i == 15) Assert.InRange(Vector3.Distance(lay, head.Position), 0, 0.4f);
+            var was = head.Position;
+            control.Object.Turn(Vector3.UnitY, 3);          // as his mind does when it sees the enemy, who runs round him
             Frames();
+            Assert.InRange(Vector3.Distance(was, head.Position), 0, 0.15f);
         }
-        Assert.InRange(Vector3.Distance(lay, head.Position), 0, 0.4f);
-        wait(1.8f);
+        wait(0.3f);
         Assert.Equal((false, 0), (control.Get<NavAgent>().Enabled, ragdoll.timeSinceLastGetUp));
         wait(0.4f);
         Assert.True(control.Get<NavAgent>().OnMesh && animator.Current(0).Is("Grounded") && ragdoll.timeSinceLastGetUp > 0);

@@ -30,8 +30,8 @@ public class Footing : Component
     Leg left, right;
     int stepsFallen;
     Quaternion crawlTilt = Quaternion.Identity;
-    /// <summary>How his object stood when he began to get up, and the tilt of the ground there.</summary>
-    (Quaternion facing, Quaternion tilt)? lay;
+    /// <summary>The yaw of his object, by how much it has turned since he began to get up, and the tilt of the ground there.</summary>
+    (float yaw, float turned, Quaternion tilt)? lay;
 
     public override void OnFirstFrame()
     {
@@ -110,10 +110,13 @@ public class Footing : Component
     /// <summary>His mind turns him towards the enemy at once; the body follows only when it is back on its feet.</summary>
     void riseFromGround(float progress)
     {
-        var (facing, tilt) = lay ??= (Object.Rotation, tiltOfGround());
+        float yaw = Object.EulerAngles.Y;
+        var (last, turned, tilt) = lay ?? (yaw, 0, tiltOfGround());
+        turned += Maths.DeltaAngle(last, yaw);          // beyond half a turn, the shorter way would be round the other side
+        lay = (yaw, turned, tilt);
         float lying = 1 - Maths.SmoothStep(0.5f, 0.95f, progress);
         var turn = Quaternion.Slerp(Quaternion.Identity, tilt, Maths.SmoothStep(0, 0.23f, progress) * lying)
-            * Quaternion.Slerp(Quaternion.Identity, facing * Quaternion.Conjugate(Object.Rotation), lying);
+            * Maths.Euler(0, -turned * lying, 0);
         turnAboutOrigin(turn);
     }
 

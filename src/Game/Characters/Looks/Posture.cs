@@ -34,15 +34,21 @@ public class Posture : Component
     public override void OnFrame()
     {
         if (!animator.Enabled || Time.Delta == 0) return;
-        var velocity = ownVelocity();
-        animator.SetFloat(aside, velocity.X, SpeedDamping, Time.Delta);
-        animator.SetFloat(ahead, velocity.Z, SpeedDamping, Time.Delta);
+        if (!beginsWholeBodyMove())
+        {
+            var velocity = ownVelocity();
+            animator.SetFloat(aside, velocity.X, SpeedDamping, Time.Delta);
+            animator.SetFloat(ahead, velocity.Z, SpeedDamping, Time.Delta);
+        }
         float turning = Maths.DeltaAngle(yaw, yaw = Object.EulerAngles.Y) / Time.Delta;
         animator.SetFloat(spin, MathF.Abs(turning) > FastestSpin ? 0 : turning, SpinDamping, Time.Delta);
         animator.SetFloat(rifle, holdsRifle() ? 1 : 0, HoldDamping, Time.Delta);
         if (rides != (mind && mind.ridingAnimal)) animator.SetBool(astride, rides = !rides);
         animator.SetBool(blade, control.hasMeleeWeapon());
     }
+
+    /// <summary>Kicks and the like stop him dead. His gait fades into them as it was: otherwise his arms drop in one frame.</summary>
+    bool beginsWholeBodyMove() => mind && mind.bPlayFullBody && animator.IsInTransition(0);
 
     bool holdsRifle() => control.hasGun() && control.curWeapon.animGroup is not (WPAnimGroup.Pistol or WPAnimGroup.Grenade);
 

@@ -281,11 +281,17 @@ def throw():
     ], .35)
 
 
+def hand_over():
+    """Held out to him who lies there."""
+    offered = THING.moved(-.050, -.010, .190).turned(24, 8, 0)
+    return from_keys([(0, THING), (.18, offered), (.28, offered.moved(0, -.008, .006)), (.5, THING)], .5)
+
+
 def thing_clips():
     lowered = THING.moved(.05, -.35, -.05).turned(30, 0, 0)
     return {'Grenade_Start': lambda: raised(THING, lowered), 'Grenade_Idle': lambda: idle(THING),
-            'Grenade_Aim': lambda: aim(THING, THING_AIMED), 'Grenade_Prethrow': pull_pin, 'Grenade_Throw': throw,
-            'Grenade_Stop': lambda: lower(THING, lowered)}
+            'Grenade_Aim': lambda: aim(THING, THING_AIMED), 'Grenade_Primary': hand_over, 'Grenade_Prethrow': pull_pin,
+            'Grenade_Throw': throw, 'Grenade_Stop': lambda: lower(THING, lowered)}
 
 
 ASSETS = {

@@ -224,6 +224,7 @@ public partial class VxThirdPersonAI : AITargetBaseExt
     {
         (bIsAlive, curHealth) = (true, startHealth);
         refreshHealthBar();
+        DynamicCrosshairController.forceRefreshSafe();
     }
 
     void despawnIfFarFromPlayer()

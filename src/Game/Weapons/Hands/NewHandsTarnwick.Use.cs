@@ -111,6 +111,7 @@ public partial class NewHandsTarnwick
         Log.Info($"Decided to revive: {fallen.Object.Name}");
         if (!fallen.reviveByPlayer(this)) return;
         medkitCooldown = MedkitPause;
+        if (!isAiming) playFire();
         pmove.takeAmmo(ItemType.WP_MedKit, 1);
         AddNotification("You revived friend soldier.", Color.Green);
         if (!pmove.hasAny(ItemType.WP_MedKit)) setupWeapon(null, false);

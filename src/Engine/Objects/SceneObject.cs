@@ -336,7 +336,7 @@ public sealed partial class SceneObject : EngineObject
         foreach (var child in children) child.Forget();
         // One reference left in somebody's scratch list must not keep a whole map in memory.
         if (Scene is not { Closing: true }) return;
-        (Parent, leaving) = (null, true);
+        (Parent, Maker, leaving) = (null, null, true);
         foreach (var c in components) c.Unload();
         children.Clear();
         components.Clear();

@@ -33,4 +33,16 @@ public class Level1Tests : StoryTest
         Tester.FightsBack = true;
         PlayToTheEnd();
     }
+
+    [Fact]
+    public void A_pause_takes_nothing_from_the_hint_that_bandages_heal()
+    {
+        Begin(1);
+        PlayTo("Fetch the rifle");
+        SitOutAPause(8);
+        Assert.True(isHinted());
+        Assert.True(Tester.WaitUntil(() => !isHinted(), 8));
+
+        static bool isHinted() => UICanvasHintArrow.Singleton.canvas.Object.Active;
+    }
 }

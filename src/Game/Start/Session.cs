@@ -81,7 +81,8 @@ public sealed class Session(StartOptions options)
             if (draws) Window.Pump();
             replay?.Post(seconds);
             PrepareDrawing();
-            bool restsAfterwards = Window.IsMinimised && !KeyBinding.Silenced;          // loading goes on; the frame opens the pause menu
+            // Loading goes on, and a run that is to end by itself. The frame opens the pause menu.
+            bool restsAfterwards = Window.IsMinimised && !KeyBinding.Silenced && !options.SimulatedClock;
             report.BeginFrame();
             Loop.Frame(length);
             seconds += length;

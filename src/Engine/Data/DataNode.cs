@@ -43,7 +43,7 @@ public sealed class DataNode
         }
     }
 
-    /// <summary>Reads a file. Null when it is missing, empty or cannot be read; the reason stands in the log.</summary>
+    /// <summary>Reads a file. Null when it is missing or cannot be read; the reason stands in the log.</summary>
     public static DataNode Load(ContentFile file)
     {
         try { return file == null ? null : Parse(file.ReadText(), file.Path); }
@@ -58,7 +58,7 @@ public sealed class DataNode
         {
             var parser = new Parser(scanner);
             parser.Consume<StreamStart>();
-            if (!parser.TryConsume<DocumentStart>(out _)) return null;
+            if (!parser.TryConsume<DocumentStart>(out _)) return new(new(file), 1) { Text = "", IsNull = true };       // comments at most
             return Read(parser, new(file), 0);
         }
         catch (YamlException e) { Log.Error($"{file}:{e.Start.Line}: {e.Message}"); }

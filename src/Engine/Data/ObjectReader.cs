@@ -26,7 +26,7 @@ sealed class ObjectReader
     public static SceneObject ReadOne(DataNode file, string name)
     {
         var reader = new ObjectReader();
-        if (file != null) reader.Add(null, file, name);
+        if (file is { IsNull: false }) reader.Add(null, file, name);
         reader.SetFields();
         return reader.roots.Count > 0 ? reader.roots[0] : SceneObject.Unplaced(name);
     }

@@ -143,6 +143,16 @@ public class SceneFileTests : GameTest
     }
 
     [Theory]
+    [InlineData("")]
+    [InlineData("# A yard, some day\n# objects:\n# - name: Gate\n")]
+    [InlineData("objects:\n# - name: Gate\n")]
+    public void Where_all_is_still_a_comment_the_scene_is_empty(string text)
+    {
+        Assert.Empty(Open(text).Roots);
+        Assert.Empty(log);
+    }
+
+    [Theory]
     [InlineData("position: [0, NaN, 0]")]
     [InlineData("rotation: [1e39, 0, 0]")]
     [InlineData("scale: Infinity")]

@@ -28,9 +28,9 @@ public class TankAttackTests : SoldierTest
         Assert.Equal(50, map.remEnemiesToSpawn);
         map.remEnemiesToSpawn = 8;
         Assert.True(arrived = tester.Drive(route), $"at {tank.Object.Position}");
-        for (int i = 0; i < 5 && !tester.WaitUntil(() => map.bMissionCompleteShown, 50); i++)
+        for (int i = 0; i < 5 && !tester.WaitUntil(() => map.bWon, 50); i++)
             tester.Drive([route[2 + i % 2]]);           // whom a wall hides from the gun he reaches from elsewhere
-        Assert.True(map.bMissionCompleteShown, $"{map.remEnemiesToSpawn} are still to come, and the tank has {tank.health.health}");
+        Assert.True(map.bWon, $"{map.remEnemiesToSpawn} are still to come, and the tank has {tank.health.health}");
 
         void frame(double seconds)
         {

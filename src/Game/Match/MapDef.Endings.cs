@@ -7,9 +7,8 @@ public partial class MapDef
     const int MissionReward = 10, CoinsForAKill = 2, CoinsForAHeadShot = 5;
 
     [NotStored] public int aiDeathsOnThisRound;
-    [NotStored] public bool bMissionCompleteShown;
     /// <summary>Whatever follows, his own death included, does not lose the game any more.</summary>
-    [NotStored, Operation] public bool isWon;
+    [NotStored, Operation] public bool bWon;
 
     public bool canRespawnPlayerInThisGameMode() => rules.returns;
     public bool hasRespawnLimit() => rules.hasLives;
@@ -45,8 +44,8 @@ public partial class MapDef
     /// <summary>Pays and asks once in a game.</summary>
     public void showMissionComplete()
     {
-        if (bMissionCompleteShown) return;
-        bMissionCompleteShown = isWon = true;
+        if (bWon) return;
+        bWon = true;
         CoinsSystem.addCoins(MissionReward);
         MessageBoxYesNoAd.showMessageBox(MsgBoxType.GoToMenu, "Good job! 10C bonus awarded! Would you like to return to menu?",
             "Mission Complete!");

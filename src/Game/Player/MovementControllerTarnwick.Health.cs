@@ -185,7 +185,7 @@ public partial class MovementControllerTarnwick
         if (!curLevelFinish || bLevelFinishTriggerReached) return;
         if (Vector3.Distance(curLevelFinish.Object.Position, getChestPosOrSpineOrOrigin()) >= curLevelFinish.distanceToTrigger) return;
         bLevelFinishTriggerReached = bLockMovement = true;
-        if (MapDef.Singleton) MapDef.Singleton.isWon = true;
+        if (MapDef.Singleton) MapDef.Singleton.bWon = true;
         AddNotification("Level complete!", Color.Green);
         PlayerAudio.playCoinPickupSafe();
         CoinsSystem.addCoins(5);

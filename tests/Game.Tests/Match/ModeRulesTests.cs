@@ -205,6 +205,7 @@ public class ModeRulesTests : MatchTest
         wait(2.2f);
         MapDef.onGlobalBombCountdownExplodedSafe();
         Assert.Equal((outcome, true, FadeState.Out), (question, player.bLockMovement, UICanvasFadeOut.Singleton.state));
+        Assert.Equal(outcome.EndsWith("Good job!"), map.bWon);
     }
 
     [Theory]
@@ -236,7 +237,7 @@ public class ModeRulesTests : MatchTest
             kill(wins ? player : opponent);             // too late to count
             until(() => map.state1vs1 is State1vs1.Warmup or State1vs1.Ending, 3.1f);
         }
-        Assert.Equal(("Rounds end. You won the fight!", "Round: 3/3|2 won, 1 lost"), (centerText, counters));
+        Assert.Equal(("Rounds end. You won the fight!", "Round: 3/3|2 won, 1 lost", true), (centerText, counters, map.bWon));
         until(() => figures != "", 5.1f);
         wait(0.2f);
         Assert.Equal("Rounds won:2 Rounds lost:1 Game time:0:29 Times enemy hit you:0 Times you hit enemy:0 Times knocked down enemy:0",
@@ -373,7 +374,7 @@ public class ModeRulesTests : MatchTest
         if (diesFirst) kill(player);
         wait(1);
         soldiers.ForEach(kill);
-        until(() => map.isWon, 0.1f);
+        until(() => map.bWon, 0.1f);
         if (question == Complete) box.onClickedNo();
         if (!diesFirst) kill(player);
         for (int i = 0; i < 140; i++)

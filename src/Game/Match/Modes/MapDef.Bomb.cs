@@ -15,6 +15,7 @@ public partial class MapDef
     {
         if (bombFinishIssued != BombFinishMode.NotSet) return;
         bombFinishIssued = mode;
+        bWon = mode != BombFinishMode.LostBecausePlayedKilled;
         MovementControllerTarnwick.Singleton.bLockMovement = true;
         var (line, text, header) = mode switch
         {

@@ -98,8 +98,8 @@ public partial class MapDef
     {
         if (roundNumber == maxRounds)
         {
-            bool won = arena_playerWins > arena_playerLoses;
-            UICanvasMobile.setCenterTextSafe(won ? "Rounds end. You won the fight!" : "Rounds end. You lost the fight!", 5);
+            bWon = arena_playerWins > arena_playerLoses;
+            UICanvasMobile.setCenterTextSafe(bWon ? "Rounds end. You won the fight!" : "Rounds end. You lost the fight!", 5);
             (state1vs1, endingTimeLeft) = (State1vs1.Ending, 5);
             return;
         }

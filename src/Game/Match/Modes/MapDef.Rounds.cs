@@ -30,7 +30,7 @@ public partial class MapDef
     {
         if (timeSpentOnMap <= RoundBeginsAfter || roundsGameState != RoundsGameState.Active) return;
         rules.decideRound?.Invoke(this);
-        isWon = roundsGameState == RoundsGameState.Finishing && stat_otherTeams_alive == 0;
+        bWon = roundsGameState == RoundsGameState.Finishing && stat_otherTeams_alive == 0;
     }
 
     void checkTeams(string loss)

@@ -8,7 +8,7 @@ public partial class MapDef
 
     public void onSniperGameInnocentVictimKilled(VxThirdPersonAI killed)
     {
-        if (isWon) return;
+        if (bWon) return;
         roundsGameState = RoundsGameState.Lost_KilledInnocent;
         UICanvasMobile.setCenterTextSafe("You shot innocent person! Game lost!", 4, Color.Red);
         UICanvasFadeOut.startFadeOutSafe(3, FadeMode.Fade3DViewAndControls);

@@ -33,10 +33,7 @@ public sealed class TestMatch
 
     public Outcome Outcome =>
         !Player.bIsAlive && map.remTimeToRespawnPlayer <= 0 ? Outcome.Lost
-        : map.bombFinishIssued is BombFinishMode.BlownUpTarget or BombFinishMode.KilledAllEnemies ? Outcome.Won
-        : MapDef.curMode == GameMode.FrontlineAttack && FrontlineGameManager.frontlines.TrueForAll(x => x.disabledByTrigger) ? Outcome.Won
-        : map.bMissionCompleteShown || IsAsked(MsgBoxType.LevelCompleteGoodJob) ? Outcome.Won
-        : MapDef.roundsGameState == RoundsGameState.Finishing && map.stat_otherTeams_alive == 0 ? Outcome.Won
+        : map.bWon ? Outcome.Won
         : Outcome.Open;
 
     public static bool IsAsked(MsgBoxType kind) => MessageBoxYesNoAd.isVisible() && MessageBoxYesNoAd.Singleton.type == kind;

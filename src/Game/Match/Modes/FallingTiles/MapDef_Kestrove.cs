@@ -22,7 +22,6 @@ public class MapDef_Kestrove : MapDef
 
     /// <summary>Those that have fallen too.</summary>
     [NotStored] public readonly List<FallingTile> tiles = [];
-    [NotStored] public bool bWon;
 
     int savedPos, savedCnt;
 

@@ -24,6 +24,7 @@ public class FrontlineGameManager : Component
             AddNotification($"Remaining trenches: {remaining}/{frontlines.Count}.", Color.Green);
             return;
         }
+        if (MapDef.Singleton) MapDef.Singleton.bWon = true;
         AddNotification("Victory! Mission complete!", Color.Green);
         AddNotification("Victory bonus awarded!", Color.Green);
         AddNotification("Defeat remaining enemy forces!", Color.Green, FontStyle.Normal);

@@ -31,4 +31,17 @@ public class ArmsCrateTests : SoldierTest
             }
         }
     }
+
+    /// <summary>Aim assist looks for somebody to turn to as soon as the mouse rests.</summary>
+    [Theory, InlineData(1), InlineData(2)]
+    public void Who_steps_up_to_it_and_lets_go_of_the_mouse_takes_what_lies_there(int seed)
+    {
+        Rng.Seed(seed);
+        TestMatch.Begin("Map_MilitaryBase", GameMode.PlayerSoloAttackingBase, takesBonus: false);
+        new TestPlayer { FightsBack = false }.WalkTo(World.Find("Arms_Crate").Position, 0.3f, seconds: 3);
+        wait(1);
+        for (int i = 0; i < 3; i++) Key("E");
+        foreach (var (thing, count) in new[] { (ItemType.WP_Assault, 1), (ItemType.AmmoAssault, 300), (ItemType.Bandage, 3) })
+            Assert.True(player.inv.hasAmmo(thing, count), $"{thing}");
+    }
 }

@@ -8,6 +8,8 @@ public partial class MovementControllerTarnwick
     const float SlowerAiming = 0.1f;                    // right for a scope
     const float QuickerWithoutScope = 6;                // open sights enlarge little
     const float AimingFieldOfView = 20, ViewKickSpeed = 45;
+    /// <summary>Metres: nobody farther away draws his view off what he could take or use.</summary>
+    const float DistractsWithin = 30;
 
     /// <summary>Pitch (positive looks down) and yaw in degrees.</summary>
     [NotStored] public Vector2 rotation;
@@ -117,7 +119,8 @@ public partial class MovementControllerTarnwick
     {
         if (!mainCamera) return;
         var (eye, ahead) = (mainCamera.Object.Position, mainCamera.Object.Forward);
-        float best = 0.8f, far = getZFar();
+        float best = 0.8f, reach = getZFar() - 5;
+        if (!ridingAnimal && Exists(Interactionables.best)) reach = Math.Min(reach, DistractsWithin);
         AITargetBase target = null;
         foreach (var x in ai_targets)
         {
@@ -126,7 +129,7 @@ public partial class MovementControllerTarnwick
             if (autoAimMode != AutoAimMode.Forced && !(hostile && x.canBeAutoAimTarget())) continue;
             var way = x.getHeadPosOrOrigin() - eye;
             float length = way.Length(), towards = Vector3.Dot(way, ahead) / length;
-            if (length + 5 > far || !(towards > best)) continue;
+            if (length > reach || !(towards > best)) continue;
             if (Physics.Ray(eye, way / length, out var hit, length, Layers.Default) && hit.Object != x.Object) continue;
             (best, target) = (towards, x);
         }

@@ -127,6 +127,18 @@ public class PlayerTests : FloorTest
         Assert.Equal(yaw, player.rotation.Y, 1f);
     }
 
+    [Theory]
+    [InlineData(29, 20)]
+    [InlineData(31, 0)]
+    public void Only_an_enemy_near_by_draws_his_view_off_what_he_could_take(float distance, float yaw)
+    {
+        var eye = player.mainCamera.Object.Position;
+        put<PickupSimple>(eye + new Vector3(0, -0.5f, 1.2f), new(0.1f));
+        put(eye + Vector3.Transform(new(0, 0, distance), Maths.Euler(0, 20, 0)), AI_Team.Zombies);
+        Frames(100);
+        Assert.Equal(yaw, player.rotation.Y, 1f);
+    }
+
     public static readonly TheoryData<(ItemType type, int count)[], ItemType, int, int, string> Taken = new()
     {
         { [(ItemType.Grenade, 2), (ItemType.Grenade, 3)], ItemType.Grenade, 1, 1, "Grenade 4" },

@@ -454,6 +454,23 @@ public class WeaponTests : FloorTest
         Assert.False(player.hasAny(ItemType.WP_MedKit) || hands.wpn);
     }
 
+    [Theory]
+    [InlineData(ItemType.WP_MedKit, true)]              // held out first
+    [InlineData(ItemType.WP_Bomb_OldTimer, false)]
+    public void The_hand_leaves_the_picture_after_the_last_medkit_or_bomb(ItemType kind, bool seenAfterUse)
+    {
+        var friend = put<Dummy>(new(0, 0.5f, 3), new(1));
+        (friend.team, friend.bIsAlive) = (player.team, false);
+        hold(ItemType.WP_Assault, 30);
+        hold(kind, 1);
+        var (arms, held) = (hands.handsMesh.Get<SkinnedRenderer>(), hands.wpn);
+        press(ButtonAction.Attack);
+        Frames(10);
+        Assert.Equal((seenAfterUse, seenAfterUse), (arms.Enabled, held && held.Object.Active));
+        Frames(25);
+        Assert.False(arms.Enabled || held);
+    }
+
     [Fact]
     public void Medkits_survive_a_reload_that_was_broken_off_and_cure_a_sick_stranger()
     {

@@ -7,7 +7,7 @@ public partial class NewHandsTarnwick
 {
     const float MeleeReach = 3.2f, BlowLands = 1.1f;
     const float ThrowReleases = 0.2f, ThrownFrom = 0.6f;                // seconds into the throw; metres ahead of the eyes
-    const float MedkitPause = 0.5f;
+    const float MedkitPause = 0.5f, MedkitHeldOut = 0.28f;
     const float BombTime = 5, BombTimeOnSite = 30;
 
     /// <summary>Seen in the right hand until it flies.</summary>
@@ -18,6 +18,7 @@ public partial class NewHandsTarnwick
     public SoundClip soundWindUp;
 
     float medkitCooldown;
+    Weapon lastMedkit;                  // used up already, but seen until it has been held out
     bool throwsOwnGrenade;              // the button's, which has left the inventory already
 
     public void playSwingSound() => PlayerAudio.playSwingSafe();
@@ -111,10 +112,18 @@ public partial class NewHandsTarnwick
         Log.Info($"Decided to revive: {fallen.Object.Name}");
         if (!fallen.reviveByPlayer(this)) return;
         medkitCooldown = MedkitPause;
-        if (!isAiming) playFire();
+        if (!isAiming) holdOutMedkit();
         pmove.takeAmmo(ItemType.WP_MedKit, 1);
         AddNotification("You revived friend soldier.", Color.Green);
-        if (!pmove.hasAny(ItemType.WP_MedKit)) setupWeapon(null, false);
+    }
+
+    /// <summary>He goes on with the next. After the last his hand leaves the picture.</summary>
+    void holdOutMedkit()
+    {
+        playFire();
+        if (pmove.getTotalAmmo(ItemType.WP_MedKit) > 1) return;
+        (lastMedkit, wpn, wpState) = (wpn, null, WeaponState.Stopping);
+        After(MedkitHeldOut, () => { if (lastMedkit) myPlay("Grenade_Stop", Blend); });
     }
 
     AITargetBase findFallenFriend()

@@ -59,7 +59,7 @@ public partial class NewHandsTarnwick : GunTarnwickBase
 
     public override void OnFrame()
     {
-        if (handsMeshRenderer) handsMeshRenderer.Enabled = wpn || nextWeapon || isThrowing();
+        if (handsMeshRenderer) handsMeshRenderer.Enabled = wpn || nextWeapon || lastMedkit || isThrowing();
         showGrenade();
         if (PauseState.bPaused) PlayerInputListener.bFireHeld = PlayerInputListener.bFireOnceFlag = PlayerInputListener.bAim = false;
         updateZoom();
@@ -142,11 +142,12 @@ public partial class NewHandsTarnwick : GunTarnwickBase
 
     public void setupRaiseWeapon(Weapon newWeapon)
     {
-        if (newWeapon && newWeapon != nextWeapon) setNext(null);
         if (wpn != newWeapon) discard(wpn);
+        discard(lastMedkit);
         wpn = newWeapon;
         if (wpn)
         {
+            setNext(null);
             var o = wpn.Object;
             o.SetActive(true);
             (o.LocalPosition, o.LocalScale) = (Vector3.Zero, Vector3.One);
@@ -240,12 +241,9 @@ public partial class NewHandsTarnwick : GunTarnwickBase
                 setupRaiseWeapon(nextWeapon);
                 break;
             case WeaponState.Stopping:
-                discard(wpn);
-                wpn = null;
                 setNext(null);
+                setupRaiseWeapon(null);
                 wpState = WeaponState.None;
-                currentItemType = ItemType.None;
-                refreshWeaponGUI();
                 break;
             case WeaponState.Charging: startThrowing(); break;
             case WeaponState.Firing or WeaponState.MeleePrimary or WeaponState.Reloading: becomeIdle(); break;
@@ -266,12 +264,11 @@ public partial class NewHandsTarnwick : GunTarnwickBase
         if (superseded != wpn) discard(superseded);
     }
 
-    /// <summary>Takes a weapon out of sight. It is gone for good unless it is the one to be raised next.</summary>
     void discard(Weapon weapon)
     {
         if (!weapon) return;
         weapon.Object.SetActive(false);
-        if (weapon != nextWeapon) Destroy(weapon.Object);
+        Destroy(weapon.Object);
     }
 
     string clipOf(string subAnim)

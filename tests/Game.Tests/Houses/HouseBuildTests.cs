@@ -152,6 +152,25 @@ public class HouseBuildTests : GameTest
     }
 
     [Fact]
+    public void Every_room_of_the_guides_house_can_be_entered()
+    {
+        string guide = File.ReadAllText(Path.Combine(Content.Folder, "../docs/houses.md"));
+        Templates.Add("GuidesHouse", guide.Split("## Drawing one")[1].Split("```")[1]["yaml\n".Length..]);
+        SceneFiles.Add("Garden", """
+            objects:
+            - template: MapBase
+            - {name: Lawn, position: [0, -0.5, 0], scale: [40, 1, 40], static: true, components: [BoxCollider]}
+            - {name: Gate, position: [0, 1.3, 15], components: [Spawn]}
+            - template: GuidesHouse
+            """);
+        Play("Garden");
+        var house = Assert.Single(HouseGrid.allHouseGrids);
+        Assert.Equal(2, house.hRooms.Count);
+        foreach (var room in house.hRooms)
+            Assert.True(new TestPlayer().WalkTo(house.Object.Point((Vector3)room.brushes[0].getBounds().getCenter()), 1.2f, seconds: 30));
+    }
+
+    [Fact]
     public void Equal_plans_share_their_geometry_and_nothing_else()
     {
         Open("""

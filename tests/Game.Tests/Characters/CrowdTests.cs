@@ -114,6 +114,19 @@ public class CrowdTests : SoldierTest
         Assert.True(smallestGap(guards) > ArmsBreadth, $"{smallestGap(guards)} m");
     }
 
+    [Theory]
+    [InlineData(2, -0.4f), InlineData(2, 1.9f), InlineData(8, -0.7f)]
+    public void ThoseWhoAreCalledToSomebodyBesideADoorComeInToHim(int size, float x)
+    {
+        var guards = crowd("SoldierDefender", size, """
+            - {name: Left, position: [-5, 1.5, 2], scale: [10, 3, 0.3], static: true, components: [BoxCollider]}
+            - {name: Right, position: [6.2, 1.5, 2], scale: [10, 3, 0.3], static: true, components: [BoxCollider]}
+            """);
+        putPlayer(new(x, 0, 1.1f));
+        guards.ForEach(guard => guard.addInspectBehaviourToTop(player.Object.Position));
+        until(() => guards.Count(guard => guard.Object.Position.Z < 2) > 1, 20);
+    }
+
     [Fact]
     public void ThoseWhoShootAtOneEnemyDoNotStandInEachOther()
     {

@@ -50,8 +50,8 @@ public partial class VxThirdPersonAI
     public void keepApart() => nma.KeepsApart = ArmsBreadth;
 
     /// <summary>
-    /// Runs to a place where others gather, or as near as one gets to it. At the end of his way he stops behind whoever is there before
-    /// him, and farther off behind those who wait for the same.
+    /// Runs right up to a place where others gather, or as near as one gets to it. Who is there waits, and so does everybody who comes up
+    /// behind one who waits for the same.
     /// </summary>
     public void gatherAt(Vector3 place)
     {
@@ -59,28 +59,22 @@ public partial class VxThirdPersonAI
         bool stands = nma.Velocity == Vector3.Zero;
         float slide = stands ? Settled : getBrakingDistance();
         SetDestinationSafe(place);
-        bool isNear = nma.RemainingDistance < NearEnough + slide, isHeldUp = isAnyoneBefore(place, isNear, ArmsLength + slide);
+        nma.StoppingDistance = SmallStep;                   // from farther off a door post may hide whoever is there
+        bool isHeldUp = isBehindSomebodyWaiting(ArmsLength + slide);
         if (isHeldUp) StopSafe();
-        if (isHeldUp || isNear) keepApart();
-        waits = isHeldUp || isNear && stands;
+        waits = isHeldUp || stands && nma.RemainingDistance < ArmsLength;
+        if (waits || nma.RemainingDistance < NearEnough + slide) keepApart();
     }
 
-    bool isAnyoneBefore(Vector3 place, bool isNear, float reach)
-    {
-        foreach (var other in ai_targets)
-        {
-            var offset = other.Object.Position - Object.Position;
-            if (offset.Length() >= reach || !needsRoom(other)) continue;
-            if (isNear ? Vector3.Dot(offset.Flat(), place - Object.Position) > 0 : isInQueueBefore(other)) return true;
-        }
-        return false;
-    }
-
-    bool isInQueueBefore(AITargetBase other)
+    bool isBehindSomebodyWaiting(float reach)
     {
         const float SamePlace = 2;          // metres
-        return other is VxThirdPersonAI { waits: true } fellow && fellow.nma.RemainingDistance < nma.RemainingDistance
-            && Vector3.Distance(fellow.nma.Destination, nma.Destination) < SamePlace;
+        foreach (var other in ai_targets)
+            if (other is VxThirdPersonAI { waits: true } fellow && needsRoom(fellow)
+                && Vector3.Distance(fellow.Object.Position, Object.Position) < reach
+                && Vector3.Distance(fellow.nma.Destination, nma.Destination) < SamePlace
+                && fellow.nma.PathStatus == nma.PathStatus && fellow.nma.RemainingDistance < nma.RemainingDistance) return true;
+        return false;
     }
 
     bool needsRoom(AITargetBase other) =>

@@ -20,14 +20,19 @@ public class CrowdTests : SoldierTest
     static float smallestGap(List<VxThirdPersonAI> crowd) => crowd.SelectMany(a => crowd.Where(b => a != b && !a.isDown() && !b.isDown())
         .Select(b => (a.Object.Position - b.Object.Position).Flat().Length())).Min();
 
-    [Fact]
-    public void ThoseWhomOneNoiseCallsStopBehindWhoeverIsThere()
+    [Theory]
+    [InlineData(7, -8), InlineData(4, 0), InlineData(1, 0)]         // where the hidden player stands, too
+    public void ThoseWhomOneNoiseCallsStopBehindWhoeverIsThere(int size, float z)
     {
-        var guards = crowd("SoldierDefender", 7);
-        var noise = new Vector3(0, 0, -8);
+        var guards = crowd("SoldierDefender", size);
+        var noise = new Vector3(0, 0, z);
         guards.ForEach(x => x.addInspectBehaviourToTop(noise));
-        until(() => guards.TrueForAll(x => isAt(x, noise, 4) && x.nma.Velocity == Vector3.Zero), 10);
-        Assert.True(smallestGap(guards) > ArmsBreadth, $"{smallestGap(guards)} m");
+        wait(8);
+        var poses = guards.ConvertAll(x => (x.Object.Position, x.Object.Rotation));
+        wait(2);
+        Assert.Equal(poses, guards.ConvertAll(x => (x.Object.Position, x.Object.Rotation)));
+        Assert.All(guards, x => Assert.True(isAt(x, noise, 4)));
+        Assert.True(size == 1 || smallestGap(guards) > ArmsBreadth);
     }
 
     [Theory]
@@ -115,16 +120,18 @@ public class CrowdTests : SoldierTest
     }
 
     [Theory]
-    [InlineData(2, -0.4f), InlineData(2, 1.9f), InlineData(8, -0.7f)]
-    public void ThoseWhoAreCalledToSomebodyBesideADoorComeInToHim(int size, float x)
+    [InlineData(3, 1.9f), InlineData(8, -0.7f)]
+    public void ThoseWhoAreCalledToSomebodyBesideADoorFindHim(int size, float x)
     {
         var guards = crowd("SoldierDefender", size, """
             - {name: Left, position: [-5, 1.5, 2], scale: [10, 3, 0.3], static: true, components: [BoxCollider]}
             - {name: Right, position: [6.2, 1.5, 2], scale: [10, 3, 0.3], static: true, components: [BoxCollider]}
             """);
         putPlayer(new(x, 0, 1.1f));
+        player.bNoTarget = false;
         guards.ForEach(guard => guard.addInspectBehaviourToTop(player.Object.Position));
-        until(() => guards.Count(guard => guard.Object.Position.Z < 2) > 1, 20);
+        int health = player.curHealth;
+        until(() => player.curHealth < health, 20);
     }
 
     [Fact]

@@ -10,6 +10,7 @@ public partial class VxThirdPersonAI
     const float DoorReach = 3, DoorCheckEvery = 0.1f;
     const float SaddleDepth = 0.25f;
     const float ArmsLength = 1, ArmsBreadth = 0.7f;              // metres from somebody else
+    const float SamePlace = 2;                                  // metres
 
     /// <summary>Off: he walks, whatever he wants.</summary>
     public bool bCanRun = true;
@@ -50,8 +51,8 @@ public partial class VxThirdPersonAI
     public void keepApart() => nma.KeepsApart = ArmsBreadth;
 
     /// <summary>
-    /// Runs right up to a place where others gather, or as near as one gets to it. Who is there waits, and so does everybody who comes up
-    /// behind one who waits for the same.
+    /// Runs to a place where others gather, or as near as one gets to it. Who is there waits, and so does everybody who comes up behind
+    /// one who waits for the same or stands there anyway.
     /// </summary>
     public void gatherAt(Vector3 place)
     {
@@ -59,19 +60,27 @@ public partial class VxThirdPersonAI
         bool stands = nma.Velocity == Vector3.Zero;
         float slide = stands ? Settled : getBrakingDistance();
         SetDestinationSafe(place);
-        nma.StoppingDistance = SmallStep;                   // from farther off a door post may hide whoever is there
+        if (isEnemyAt(place)) nma.StoppingDistance = SmallStep;         // from farther off a door post may hide him
+        else stopAsUsual();
         bool isHeldUp = isBehindSomebodyWaiting(ArmsLength + slide);
         if (isHeldUp) StopSafe();
         waits = isHeldUp || stands && nma.RemainingDistance < ArmsLength;
         if (waits || nma.RemainingDistance < NearEnough + slide) keepApart();
     }
 
+    bool isEnemyAt(Vector3 place)
+    {
+        foreach (var other in ai_targets)
+            if (other.isAround && !other.bNoTarget && TeamRelations.isEnemy(team, other)
+                && Vector3.Distance(other.Object.Position, place) < SamePlace) return true;
+        return false;
+    }
+
     bool isBehindSomebodyWaiting(float reach)
     {
-        const float SamePlace = 2;          // metres
         foreach (var other in ai_targets)
-            if (other is VxThirdPersonAI { waits: true } fellow && needsRoom(fellow)
-                && Vector3.Distance(fellow.Object.Position, Object.Position) < reach
+            if (other is VxThirdPersonAI fellow && needsRoom(fellow) && Vector3.Distance(fellow.Object.Position, Object.Position) < reach
+                && (fellow.waits || !fellow.nma.HasPath)
                 && Vector3.Distance(fellow.nma.Destination, nma.Destination) < SamePlace
                 && fellow.nma.PathStatus == nma.PathStatus && fellow.nma.RemainingDistance < nma.RemainingDistance) return true;
         return false;

@@ -22,7 +22,7 @@ public partial class VxThirdPersonAI
 
     float doorOpenDelay;
     float? usualStop;           // metres from a goal
-    bool waits;                 // as near as he gets to where he gathers with others
+    bool waits;                 // so whoever comes up behind him for the same does, too
 
     public bool isRunning() => bRunning;
 
@@ -49,6 +49,17 @@ public partial class VxThirdPersonAI
 
     /// <summary>In this frame he comes no nearer than that to others who do the same.</summary>
     public void keepApart() => nma.KeepsApart = ArmsBreadth;
+
+    /// <summary>
+    /// He fights from where he stands. Others stay behind him, unless a friend is in his line of fire; and before a vehicle each has a
+    /// distance of his own.
+    /// </summary>
+    public void holdPlace()
+    {
+        keepApart();
+        StopSafe();
+        waits = !myEnemy.isInVehicle() && !isFriendInLineOfFire();
+    }
 
     /// <summary>
     /// Runs to a place where others gather, or as near as one gets to it. Who is there waits, and so does everybody who comes up behind

@@ -52,11 +52,7 @@ public class VxBehaviourAttack : VxBehaviourBase
         bool stands = standTimeLeft > 0;
         if (stands) standTimeLeft -= Time.Delta;
         if (isTooNearVehicle()) drawBack();
-        else if (stands || isNearEnough())
-        {
-            ai.keepApart();
-            ai.StopSafe();
-        }
+        else if (stands || isNearEnough()) ai.holdPlace();
         else ai.gatherAt(ai.myEnemy.Object.Position);
         var head = ai.myEnemy.getHeadPosOrOrigin();
         float off = ai.rotateTowards(head, 1);
